@@ -1,0 +1,19 @@
+#!/usr/bin/env bash
+# The platform knows nothing above it, the engine only the platform, and the libraries of the devices stay below.
+status=0
+refuse() {
+    local why=$1 found
+    found=$(cat)
+    [ -z "$found" ] || { printf '%s:\n%s\n' "$why" "$found"; return 1; }
+}
+includes() { grep -rnE --include='*.h' --include='*.cpp' "$@"; }
+
+includes --exclude='*.test.cpp' --exclude='*.bench.cpp' '#include "' src/platform | grep -v '#include "platform/' |
+    refuse "The platform includes something above it" || status=1
+includes '#include "' src/engine | grep -vE '#include "(platform|engine|testing)/' |
+    refuse "The engine includes the game" || status=1
+includes '#include <(SDL|epoxy/|GL/|AL/|curl/|openssl/|nlohmann/)' src | grep -v '^src/platform/' |
+    refuse "Only the platform includes the libraries of the devices" || status=1
+includes --exclude='*.test.cpp' --exclude='*.bench.cpp' '(system|steady|high_resolution)_clock|random_device|\brand\(\)' src |
+    grep -v '^src/platform/' | refuse "Time comes from the Clock and chance from Random" || status=1
+exit $status
