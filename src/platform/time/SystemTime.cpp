@@ -1,0 +1,32 @@
+#include "platform/time/SystemTime.h"
+
+#include <chrono>
+#include <ctime>
+#include <random>
+#include <thread>
+
+DateTime SystemTime::UtcNow() {
+    using Ticks = std::chrono::duration<int64_t, std::ratio<1, TimeSpan::ticksPerSecond>>;
+    const auto since1970 = std::chrono::floor<Ticks>(std::chrono::system_clock::now().time_since_epoch());
+    return DateTime::FromUnixSeconds(0) + TimeSpan{since1970.count()};
+}
+
+TimeSpan SystemTime::UtcOffset() {
+    const std::time_t now = std::time(nullptr);
+    std::tm local{};
+    localtime_r(&now, &local);
+    return TimeSpan::FromSeconds(double(local.tm_gmtoff));
+}
+
+double SystemTime::SteadySeconds() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+void SystemTime::Sleep(double seconds) {
+    std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
+}
+
+uint64_t SystemTime::Entropy() {
+    std::random_device source;
+    return uint64_t(source()) << 32 | source();
+}
