@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/window/Window.h"
+
+#include <utility>
+
+/// No window: it has the size, and hands out the events, that a test gives it.
+class NullWindow : public Window {
+public:
+    explicit NullWindow(glm::ivec2 size = {1080, 1920}) : size(size) {}
+
+    std::vector<InputEvent> Poll() override { return std::exchange(events, {}); }
+    glm::ivec2 Size() const override { return size; }
+    bool IsVisible() const override { return false; }
+    void Present() override {}
+
+    glm::ivec2 size;
+    std::vector<InputEvent> events;
+};

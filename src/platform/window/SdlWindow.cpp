@@ -1,0 +1,163 @@
+#include "platform/window/SdlWindow.h"
+
+#include <SDL.h>
+
+#include <stdexcept>
+
+namespace {
+
+using Kind = InputEvent::Kind;
+
+constexpr const char* offScreenDriver = "offscreen";
+constexpr glm::ivec2 fullPicture{1080, 1920};
+
+KeyCode ToKeyCode(const SDL_Keysym& key) {
+    const auto after = [](KeyCode first, int steps) { return KeyCode(int(first) + steps); };
+    if (key.sym >= SDLK_a && key.sym <= SDLK_z)
+        return after(KeyCode::A, key.sym - SDLK_a);
+    if (key.sym >= SDLK_0 && key.sym <= SDLK_9)
+        return after(KeyCode::Alpha0, key.sym - SDLK_0);
+    if (key.sym >= SDLK_F1 && key.sym <= SDLK_F12)
+        return after(KeyCode::F1, key.sym - SDLK_F1);
+    // By its place: many keyboards have another sign on it.
+    if (key.scancode == SDL_SCANCODE_GRAVE)
+        return KeyCode::BackQuote;
+    using enum KeyCode;
+    constexpr std::pair<SDL_Keycode, KeyCode> named[] = {
+        {SDLK_SPACE, Space},       {SDLK_RETURN, Return},       {SDLK_KP_ENTER, Return},
+        {SDLK_ESCAPE, Escape},     {SDLK_BACKSPACE, Backspace}, {SDLK_DELETE, Delete},
+        {SDLK_TAB, Tab},           {SDLK_HOME, Home},           {SDLK_END, End},
+        {SDLK_LEFT, LeftArrow},    {SDLK_RIGHT, RightArrow},    {SDLK_UP, UpArrow},
+        {SDLK_DOWN, DownArrow},    {SDLK_LSHIFT, LeftShift},    {SDLK_RSHIFT, RightShift},
+        {SDLK_LCTRL, LeftControl}, {SDLK_RCTRL, RightControl},  {SDLK_LALT, LeftAlt},
+        {SDLK_RALT, RightAlt}};
+    for (auto [symbol, code] : named)
+        if (symbol == key.sym)
+            return code;
+    return Unknown;
+}
+
+std::optional<InputEvent> TranslateButton(const SDL_MouseButtonEvent& event) {
+    if (event.button > SDL_BUTTON_RIGHT)
+        return {};
+    return InputEvent{.kind = event.state == SDL_PRESSED ? Kind::PointerDown : Kind::PointerUp,
+                      .position = {event.x, event.y},
+                      .button = event.button == SDL_BUTTON_LEFT    ? 0
+                                : event.button == SDL_BUTTON_RIGHT ? 1
+                                                                   : 2};
+}
+
+std::optional<InputEvent> Translate(const SDL_Event& event) {
+    switch (event.type) {
+    case SDL_MOUSEMOTION:
+        return InputEvent{.kind = Kind::PointerMove, .position = {event.motion.x, event.motion.y}};
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+        return TranslateButton(event.button);
+    case SDL_MOUSEWHEEL:
+        return InputEvent{.kind = Kind::Wheel,
+                          .position = {event.wheel.mouseX, event.wheel.mouseY},
+                          .wheel = event.wheel.preciseY};
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+        return InputEvent{.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp,
+                          .key = ToKeyCode(event.key.keysym),
+                          .repeat = event.key.repeat != 0};
+    case SDL_TEXTINPUT:
+        return InputEvent{.kind = Kind::Text, .text = event.text.text};
+    case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
+            return InputEvent{.kind = Kind::FocusGained};
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+            return InputEvent{.kind = Kind::FocusLost};
+        return {};
+    case SDL_QUIT:
+        return InputEvent{.kind = Kind::Quit};
+    default:
+        return {};
+    }
+}
+
+glm::ivec2 PortraitOnDesktop() {
+    SDL_Rect desktop{0, 0, 1920, 1080};
+    SDL_GetDisplayUsableBounds(0, &desktop);
+    const int height = std::min(desktop.h * 9 / 10, fullPicture.y);
+    return {height * 9 / 16, height};
+}
+
+} // namespace
+
+SdlWindow::SdlWindow(const Settings& settings) {
+    if ((settings.offScreen || !Open(settings, nullptr)) && !Open(settings, offScreenDriver))
+        throw std::runtime_error(std::string("OpenGL 3.3 is not available: ") + SDL_GetError());
+}
+
+SdlWindow::~SdlWindow() {
+    Close();
+}
+
+bool SdlWindow::Open(const Settings& settings, const char* driver) {
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, driver, driver ? SDL_HINT_OVERRIDE : SDL_HINT_DEFAULT);
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, driver ? "1" : "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        return false;
+    offScreenSize.reset();
+    if (std::string_view(SDL_GetCurrentVideoDriver()) == offScreenDriver)
+        offScreenSize = settings.size.value_or(fullPicture);
+
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    for (SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE})
+        SDL_GL_SetAttribute(channel, 8);
+    // Off screen every picture goes into a target of its own, so the surface may be tiny.
+    const glm::ivec2 size = offScreenSize ? glm::ivec2(16) : settings.size.value_or(PortraitOnDesktop());
+    window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
+                              size.y, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    context = window ? SDL_GL_CreateContext(window) : nullptr;
+    if (!context) {
+        Close();
+        return false;
+    }
+    SDL_SetWindowMinimumSize(window, 180, 320);
+    SDL_GL_SetSwapInterval(1);
+    return true;
+}
+
+void SdlWindow::Close() {
+    if (context)
+        SDL_GL_DeleteContext(std::exchange(context, nullptr));
+    if (window)
+        SDL_DestroyWindow(std::exchange(window, nullptr));
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+std::vector<InputEvent> SdlWindow::Poll() {
+    std::vector<InputEvent> events;
+    for (SDL_Event event; SDL_PollEvent(&event);)
+        if (auto translated = Translate(event))
+            events.push_back(std::move(*translated));
+
+    glm::ivec2 onDesktop;
+    SDL_GetWindowSize(window, &onDesktop.x, &onDesktop.y);
+    const glm::vec2 density = glm::vec2(Size()) / glm::vec2(glm::max(onDesktop, 1));
+    for (InputEvent& event : events)
+        event.position *= density;
+    return events;
+}
+
+glm::ivec2 SdlWindow::Size() const {
+    glm::ivec2 size;
+    SDL_GL_GetDrawableSize(window, &size.x, &size.y);
+    return offScreenSize.value_or(size);
+}
+
+bool SdlWindow::IsVisible() const {
+    return !offScreenSize && !(SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED);
+}
+
+void SdlWindow::Present() {
+    SDL_GL_SwapWindow(window);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "platform/window/Window.h"
+
+#include <optional>
+
+struct SDL_Window;
+
+/// A resizable window with an OpenGL 3.3 context. Where there is no display it lies off screen.
+class SdlWindow : public Window {
+public:
+    struct Settings {
+        std::string title;
+        /// Without one, the tallest portrait window that fits the desktop.
+        std::optional<glm::ivec2> size;
+        bool offScreen = false;
+    };
+
+    /// Throws `std::runtime_error` where OpenGL cannot be had, on screen or off.
+    explicit SdlWindow(const Settings& settings);
+    ~SdlWindow() override;
+
+    std::vector<InputEvent> Poll() override;
+    glm::ivec2 Size() const override;
+    bool IsVisible() const override;
+    void Present() override;
+    bool IsOffScreen() const { return offScreenSize.has_value(); }
+
+private:
+    bool Open(const Settings& settings, const char* driver);
+    void Close();
+
+    SDL_Window* window = nullptr;
+    void* context = nullptr;
+    std::optional<glm::ivec2> offScreenSize;
+};
