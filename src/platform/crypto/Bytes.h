@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+/// A text as the crypto library wants to see it.
+inline const unsigned char* Bytes(std::string_view text) {
+    return reinterpret_cast<const unsigned char*>(text.data());
+}
+
+inline unsigned char* Bytes(std::string& text) {
+    return reinterpret_cast<unsigned char*>(text.data());
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/storage/Files.h"
+
+/// A folder on the disk, made when first written to. A crash leaves each file whole, either old or new.
+class DiskFiles : public Files {
+public:
+    explicit DiskFiles(std::string folder) : folder(std::move(folder)) {}
+    ~DiskFiles() override { Close(); }
+
+    /// Where this desktop keeps the data of programs, plus "orvik".
+    static std::string DefaultFolder();
+
+    /// Off only to measure everything but the disk.
+    bool flush = true;
+
+private:
+    bool Has(const std::string& name) const override;
+    std::string Load(const std::string& name) const override;
+    std::vector<std::string> Names() const override;
+    void Store(const std::string& name, const std::string& content) override;
+    void Remove(const std::string& name) override;
+    void Rename(const std::string& from, const std::string& to) override;
+    void FlushFolder() override;
+
+    std::string PathOf(const std::string& name) const { return folder + "/" + name; }
+
+    std::string folder;
+    bool folderChanged = false;
+};

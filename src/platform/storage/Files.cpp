@@ -1,0 +1,138 @@
+#include "platform/storage/Files.h"
+
+#include <cctype>
+
+#include "platform/Console.h"
+
+namespace {
+
+std::string_view WithoutSlash(std::string_view name) {
+    return name.substr(name.starts_with('/'));
+}
+
+std::string Checked(std::string_view given) {
+    const std::string name(WithoutSlash(given));
+    if (name.empty() || name.starts_with('.') || name.find_first_of("/\\\0", 0, 3) != name.npos)
+        throw FileError(fmt::format("\"{}\" is not a plain file name", given));
+    return name;
+}
+
+} // namespace
+
+std::string Files::EscapeName(std::string_view outside) {
+    std::string name;
+    for (unsigned char letter : outside) {
+        if ((letter < 128 && std::isalnum(letter)) || letter == '-' || letter == '_')
+            name += char(letter);
+        else
+            name += fmt::format("%{:02X}", letter);
+    }
+    return name;
+}
+
+bool Files::Exists(std::string_view given) const {
+    const auto name = Checked(given);
+    const auto change = changes.find(name);
+    return change != changes.end() ? change->second.content.has_value() : Has(name);
+}
+
+std::optional<std::string> Files::Read(std::string_view given) const {
+    const auto name = Checked(given);
+    if (const auto change = changes.find(name); change != changes.end())
+        return change->second.content;
+    return Has(name) ? std::optional(Load(name)) : std::nullopt;
+}
+
+std::vector<std::string> Files::List(std::string_view prefix) const {
+    const auto stored = Names();
+    std::set<std::string> names(stored.begin(), stored.end());
+    for (const auto& [name, change] : changes) {
+        if (change.content)
+            names.insert(name);
+        else
+            names.erase(name);
+    }
+    std::erase_if(names, [&](const std::string& name) { return !name.starts_with(WithoutSlash(prefix)); });
+    return {names.begin(), names.end()};
+}
+
+void Files::Write(std::string_view name, std::string content, OnFailure onFailure) {
+    changes[Checked(name)] = {std::move(content), std::move(onFailure)};
+    hasNewChanges = true;
+}
+
+void Files::Delete(std::string_view name) {
+    changes[Checked(name)] = {};
+    hasNewChanges = true;
+}
+
+void Files::DeleteAll(std::string_view prefix) {
+    for (const auto& name : List(prefix))
+        Delete(name);
+}
+
+void Files::KeepAside(std::string_view given) {
+    const auto name = Checked(given);
+    try {
+        if (const auto change = changes.find(name); change != changes.end()) {
+            Apply(name, change->second);
+            changes.erase(change);
+        }
+        MoveAside(name);
+    } catch (const FileError& error) {
+        stuck.insert(name);
+        Console::Error("Could not keep {} aside: {}", name, error.what());
+    }
+}
+
+void Files::MoveAside(const std::string& name) {
+    if (Has(name)) {
+        std::string kept = name + ".damaged";
+        for (int number = 2; Has(kept); ++number)
+            kept = fmt::format("{}.damaged{}", name, number);
+        Rename(name, kept);
+        Console::Warning("{} could not be read and is kept as {}", name, kept);
+    }
+    stuck.erase(name);
+}
+
+void Files::Apply(const std::string& name, const Change& change) {
+    if (stuck.contains(name))
+        MoveAside(name);
+    if (change.content)
+        Store(name, *change.content);
+    else if (Has(name))
+        Remove(name);
+}
+
+void Files::Commit() {
+    if (!std::exchange(hasNewChanges, false))
+        return;
+    // Failures are told afterwards: whoever hears of them may read and write.
+    std::vector<std::function<void()>> reports;
+    for (auto next = changes.begin(); next != changes.end();) {
+        auto& [name, change] = *next;
+        try {
+            Apply(name, change);
+            next = changes.erase(next);
+        } catch (const FileError& error) {
+            if (!std::exchange(change.reported, true))
+                reports.push_back([name, tell = change.onFailure, reason = std::string(error.what())] {
+                    tell ? tell(reason) : Console::Error("Failed to save {}: {}", name, reason);
+                });
+            ++next;
+        }
+    }
+    try {
+        FlushFolder();
+    } catch (const FileError& error) {
+        Console::Error("Failed to flush the data folder: {}", error.what());
+    }
+    for (const auto& report : reports)
+        report();
+}
+
+void Files::Close() {
+    hasNewChanges = !changes.empty();
+    Commit();
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <set>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct FileError : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+/// The player's folder. Changes can be read back at once and reach the disk together, at the end of the
+/// frame. A name may begin with a slash; one that is anything but a plain file name after that throws
+/// `FileError`.
+class Files {
+public:
+    using OnFailure = std::function<void(const std::string& reason)>;
+
+    virtual ~Files() = default;
+
+    /// Makes an id or name from outside fit to be part of a file name. Different texts stay different.
+    static std::string EscapeName(std::string_view outside);
+
+    bool Exists(std::string_view name) const;
+    /// Nothing for a missing file; throws `FileError` for one that is there and cannot be read.
+    std::optional<std::string> Read(std::string_view name) const;
+    /// The names that begin so, sorted, without a slash.
+    std::vector<std::string> List(std::string_view prefix = {}) const;
+
+    /// A failure is logged as an error, or told to `onFailure`, which may run after its caller is gone.
+    void Write(std::string_view name, std::string content, OnFailure onFailure = {});
+    void Delete(std::string_view name);
+    void DeleteAll(std::string_view prefix = {});
+    /// Renames a damaged file to "NAME.damaged" (".damaged2", ...), so that a fresh start cannot overwrite
+    /// it.
+    void KeepAside(std::string_view name);
+
+    /// Carries out the changes. Those that fail stay readable and are tried again together with the next
+    /// ones.
+    void Commit();
+    /// The last commit of a run, which also tries what failed before.
+    void Close();
+
+protected:
+    /// These get checked names, and throw `FileError`.
+    virtual bool Has(const std::string& name) const = 0;
+    virtual std::string Load(const std::string& name) const = 0;
+    virtual std::vector<std::string> Names() const = 0;
+    virtual void Store(const std::string& name, const std::string& content) = 0;
+    virtual void Remove(const std::string& name) = 0;
+    virtual void Rename(const std::string& from, const std::string& to) = 0;
+    virtual void FlushFolder() {}
+
+private:
+    struct Change {
+        std::optional<std::string> content; ///< None deletes the file.
+        OnFailure onFailure;
+        bool reported = false;
+    };
+
+    void MoveAside(const std::string& name);
+    void Apply(const std::string& name, const Change& change);
+
+    std::map<std::string, Change> changes;
+    /// Damaged files that could not be moved aside yet.
+    std::set<std::string> stuck;
+    bool hasNewChanges = false;
+};

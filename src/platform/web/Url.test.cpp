@@ -1,0 +1,15 @@
+#include "platform/web/Url.h"
+
+#include <doctest/doctest.h>
+
+TEST_CASE("a value cannot break out of its place in a query") {
+    CHECK(Url::WithQuery("http://a/b", {{"name", "Å &x=1#"}, {"n", ""}}) ==
+          "http://a/b?name=%C3%85%20%26x%3D1%23&n=");
+    CHECK(Url::WithQuery("http://a/b?key=1", {{"n", "2"}}) == "http://a/b?key=1&n=2");
+    CHECK(Url::WithQuery("http://a/b", {}) == "http://a/b");
+    CHECK(Url::Unescape("%C3%85+100%25%zz%4") == "Å 100%%zz%4");
+}
+
+TEST_CASE("an address is logged without its secrets") {
+    CHECK(Url::ForLog("https://me:secret@host:8/a@b?password=x") == "https://host:8/a@b");
+}
