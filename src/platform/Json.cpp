@@ -7,16 +7,40 @@
 
 namespace {
 
+/// The bytes of the well-formed UTF-8 letter beyond ASCII that begins the text, or 0.
+size_t LetterLength(std::string_view text) {
+    const auto lead = static_cast<unsigned char>(text[0]);
+    const size_t length = lead >= 0xF0 ? 4 : lead >= 0xE0 ? 3 : 2;
+    if (lead < 0xC2 || lead > 0xF4 || text.size() < length)
+        return 0;
+    char32_t code = lead & (0x7F >> length);
+    for (const char c : text.substr(1, length - 1)) {
+        if ((c & 0xC0) != 0x80)
+            return 0;
+        code = code << 6 | (c & 0x3F);
+    }
+    constexpr char32_t lowest[] = {0, 0, 0x80, 0x800, 0x10000};
+    return code >= lowest[length] && code <= 0x10FFFF && (code < 0xD800 || code > 0xDFFF) ? length : 0;
+}
+
+/// A broken letter is replaced: one of them would make the whole file unreadable.
 void WriteText(std::string& out, std::string_view text) {
     static constexpr std::string_view escaped = "\"\\\b\f\n\r\t", letters = "\"\\bfnrt";
     out += '"';
-    for (const char c : text) {
-        if (const auto at = escaped.find(c); at != std::string_view::npos)
-            out.append({'\\', letters[at]});
-        else if (static_cast<unsigned char>(c) < 0x20)
-            out += fmt::format("\\u{:04x}", static_cast<int>(c));
-        else
+    for (size_t i = 0; i < text.size(); ++i) {
+        const char c = text[i];
+        const auto byte = static_cast<unsigned char>(c);
+        if (byte >= 0x80) {
+            const size_t length = LetterLength(text.substr(i));
+            out += length ? text.substr(i, length) : "\uFFFD";
+            i += length ? length - 1 : 0;
+        } else if (byte >= 0x20 && c != '"' && c != '\\') {
             out += c;
+        } else if (const auto at = escaped.find(c); at != std::string_view::npos) {
+            out.append({'\\', letters[at]});
+        } else {
+            out += fmt::format("\\u{:04x}", byte);
+        }
     }
     out += '"';
 }
