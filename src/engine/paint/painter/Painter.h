@@ -1,0 +1,97 @@
+#pragma once
+
+#include "engine/paint/painter/Atlas.h"
+#include "engine/paint/painter/QuadBatches.h"
+#include "engine/text/ShapedText.h"
+
+#include <map>
+#include <unordered_map>
+
+/// Where and how something is painted: from its own coordinates to pixels (y down in both), tinted and
+/// clipped.
+struct Brush {
+    Vec2 axisX{1, 0}, axisY{0, 1}, origin{0};
+    Color tint;
+    Span2 clip{Vec2(-1e6f), Vec2(1e6f)}; ///< In pixels.
+    float sharpness = 1; ///< Pixels to the unit when nothing is being scaled: drawings are made for this.
+
+    Brush Moved(Vec2 by) const {
+        Brush moved = *this;
+        moved.origin += axisX * by.x + axisY * by.y;
+        return moved;
+    }
+};
+
+/// A rounded block: a shadow, an outline, and inside it a face with a light upper edge and a dark lower lip.
+struct BlockLook {
+    Color top, bottom, outlineColor, lipColor, edgeColor, shadowColor;
+    float radius = 0, outline = 0, lip = 0, edge = 0, drop = 0;
+};
+
+struct TextLook {
+    Color color, outlineColor;
+    bool outlined = false;
+};
+
+/// A part of a texture whose colours are multiplied by their alpha.
+struct PictureSource {
+    const Gpu::Texture* texture = nullptr;
+    Span2 uv{Vec2(0), Vec2(1)}; ///< `min` is the picture's upper left.
+};
+
+struct PictureLook {
+    Color tint;
+    Color darkest{0, 0, 0}; ///< The tint darkens nothing beyond this, so that outlines keep their colour.
+    float radius = 0;
+};
+
+/// Paints the flat things of one picture, later ones over earlier ones.
+class Painter {
+public:
+    explicit Painter(Graphics& graphics);
+
+    /// `area` is the part of the current target that is being drawn into.
+    void Begin(Gpu::Area area);
+    /// Draws what was painted so far.
+    void Flush();
+    Span2 Screen() const { return {Vec2(0), Vec2(viewport.width, viewport.height)}; }
+
+    void Gradient(const Brush& brush, const Span2& area, Color top, Color bottom);
+    /// Of this and of a picture only the part inside `shown` is painted.
+    void Block(const Brush& brush, const Span2& area, const Span2& shown, const BlockLook& look);
+    void Picture(const Brush& brush, const Span2& area, const Span2& shown, const PictureSource& source,
+                 const PictureLook& look);
+    /// The block's upper left lies at the brush's origin.
+    void Text(const Brush& brush, const TextBlock& text, const TextLook& look);
+    /// A fan around the brush's origin that fades towards its rim.
+    void Rays(const Brush& brush, float radius, int count, float turn, Color color);
+
+    /// An SVG drawing, good for a longer side of that many pixels. `source` is known by its address. What is
+    /// answered holds until the next one is asked for.
+    PictureSource Drawing(const std::string& source, float pixels);
+
+private:
+    struct GlyphCell {
+        Gpu::Area place;
+        Vec2 corner{0};
+    };
+
+    static Quad QuadFor(const Brush& brush, const Span2& area, std::initializer_list<Color> colors);
+    void Add(const Brush& brush, QuadKind kind, std::span<const Quad> quads,
+             const Gpu::Texture* texture = nullptr);
+    void LoadGlyphs(const TextBlock& text);
+    bool LoadGlyph(GlyphId glyph);
+    void AddGlyph(const Brush& brush, const TextBlock::Glyph& glyph, float grow, float drop, Color color);
+    Gpu::Program& ProgramFor(QuadKind kind);
+
+    Graphics& graphics;
+    Gpu::Area viewport;
+    std::array<std::unique_ptr<Gpu::Program>, size_t(QuadKind::Count)> programs;
+    std::unique_ptr<Gpu::Buffer> instances;
+    QuadBatches batches;
+    std::vector<Quad> glyphQuads, allQuads;
+
+    Atlas glyphAtlas, drawingAtlas;
+    std::unordered_map<GlyphId, GlyphCell> glyphCells;
+    std::map<std::pair<const void*, int>, Gpu::Area> drawingCells;
+};

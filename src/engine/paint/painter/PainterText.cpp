@@ -1,0 +1,78 @@
+#include "engine/paint/painter/Painter.h"
+
+namespace {
+
+// In em. The typeface is thin even in bold, so every glyph is grown.
+constexpr float plainGrowth = 0.0175f, outlinedGrowth = 0.0275f, boldGrowth = 0.015f;
+constexpr float outlineWidth = 0.085f, outlineDrop = 0.06f;
+constexpr float thinnestOutline = 3;
+constexpr float italicSlant = 0.2f;
+
+} // namespace
+
+void Painter::Text(const Brush& brush, const TextBlock& text, const TextLook& look) {
+    LoadGlyphs(text);
+    glyphQuads.clear();
+    const auto growth = [&](const LetterStyle& style) {
+        return style.size * ((look.outlined ? outlinedGrowth : plainGrowth) + (style.bold ? boldGrowth : 0));
+    };
+    if (look.outlined) {
+        // The outlines lie over each other and under the fill: unless they fade faster, fading text turns
+        // dark.
+        const float alpha = look.color.a * brush.tint.a;
+        const Color color = look.outlineColor.WithAlpha(look.color.a * alpha * alpha);
+        for (const auto& glyph : text.glyphs) {
+            const float grow =
+                growth(glyph.style) + std::max(glyph.style.size * outlineWidth, thinnestOutline);
+            AddGlyph(brush, glyph, grow, glyph.style.size * outlineDrop, color);
+            AddGlyph(brush, glyph, grow, 0, color);
+        }
+    }
+    for (const auto& glyph : text.glyphs) {
+        const auto& own = glyph.style.color;
+        AddGlyph(brush, glyph, growth(glyph.style), 0,
+                 own ? own->WithAlpha(own->a * look.color.a) : look.color);
+    }
+    Add(brush, QuadKind::Glyph, glyphQuads, &glyphAtlas.Content());
+}
+
+void Painter::LoadGlyphs(const TextBlock& text) {
+    const auto loadAll = [&] {
+        return std::ranges::all_of(text.glyphs, [&](const auto& glyph) { return LoadGlyph(glyph.id); });
+    };
+    if (loadAll())
+        return;
+    Flush();
+    glyphAtlas.Clear();
+    glyphCells.clear();
+    loadAll();
+}
+
+bool Painter::LoadGlyph(GlyphId glyph) {
+    if (glyphCells.contains(glyph))
+        return true;
+    const Fonts::Field field = Fonts::RenderField(glyph);
+    const auto place = glyphAtlas.Add(field.width, field.height, field.pixels.data());
+    if (place)
+        glyphCells[glyph] = {*place, field.corner};
+    return place.has_value();
+}
+
+void Painter::AddGlyph(const Brush& brush, const TextBlock::Glyph& glyph, float grow, float drop,
+                       Color color) {
+    const auto found = glyphCells.find(glyph.id);
+    if (found == glyphCells.end() || found->second.place.width == 0)
+        return;
+    const auto& [place, corner] = found->second;
+    const float texel = glyph.style.size / Fonts::fieldPixelsPerEm, spread = Fonts::fieldSpread * texel;
+    const float pixel = 1 / std::max(glm::length(brush.axisX), 0.01f);
+    grow = std::min(grow, spread - pixel);
+
+    const Span2 field{corner * texel, (corner + Vec2(place.width, place.height)) * texel};
+    Quad quad = QuadFor(brush.Moved(glyph.pen + Vec2(0, drop)), field.Grown(grow + pixel - spread), {color});
+    if (glyph.style.italic)
+        quad.axisY -= quad.axisX * italicSlant;
+    quad.shape = Vec4(Vec2(1 / texel), Vec2(place.x, place.y) - corner) / float(Atlas::side);
+    quad.more = {2 * spread, grow, 0, 0};
+    glyphQuads.push_back(quad);
+}

@@ -1,0 +1,34 @@
+#include "engine/paint/painter/QuadBatches.h"
+
+#include <algorithm>
+
+void QuadBatches::Add(const State& state, std::span<const Quad> quads) {
+    if (quads.empty())
+        return;
+    Span2 covered = quads.front().OnScreen();
+    for (const Quad& quad : quads.subspan(1))
+        covered = covered.Joined(quad.OnScreen());
+    covered = covered.Within(state.clip);
+    if (covered.IsEmpty())
+        return;
+    Batch& batch = BatchFor(state, covered);
+    batch.quads.insert(batch.quads.end(), quads.begin(), quads.end());
+    batch.covered.push_back(covered);
+}
+
+QuadBatches::Batch& QuadBatches::BatchFor(const State& state, const Span2& covered) {
+    const auto overlaps = [&](const Span2& other) { return !covered.Within(other).IsEmpty(); };
+    for (size_t i = used; i-- > 0;) {
+        if (batches[i].state == state)
+            return batches[i];
+        if (std::ranges::any_of(batches[i].covered, overlaps))
+            break;
+    }
+    if (used == batches.size())
+        batches.emplace_back();
+    Batch& batch = batches[used++];
+    batch.state = state;
+    batch.quads.clear();
+    batch.covered.clear();
+    return batch;
+}

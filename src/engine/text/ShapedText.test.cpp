@@ -1,0 +1,101 @@
+#include "engine/text/ShapedText.h"
+
+#include "engine/text/Utf8.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+ShapedText Shaped(std::string_view text, bool evenDigits = false) {
+    return ShapedText(RichText::Parse(text, 50), evenDigits);
+}
+
+std::u32string LettersOf(const RichText& text) {
+    std::u32string letters;
+    for (const auto& run : text.runs)
+        letters += run.letters;
+    return letters;
+}
+
+} // namespace
+
+TEST_CASE("broken UTF-8 costs only the broken bytes") {
+    CHECK(Utf8::Decode("aж→𝄞") == U"aж→𝄞");
+    CHECK(Utf8::Decode("a\x80z\xD0z\xE2\x86") == U"a\uFFFDz\uFFFDz\uFFFD\uFFFD");
+}
+
+TEST_CASE("tags style the letters between them, and nest") {
+    const auto names = [](std::string_view name) {
+        return name == "lime" ? std::optional(Color::Hex(0x00FF00)) : std::nullopt;
+    };
+    const auto text =
+        RichText::Parse("a<size=30>b<color=lime><size=50%><b>c</size>d</color></b></size>e", 40, names);
+    REQUIRE(LettersOf(text) == U"abcde");
+    const float sizes[] = {40, 30, 20, 30, 40};
+    for (size_t i = 0; i < 5; ++i) {
+        const bool inner = i == 2 || i == 3;
+        CHECK(text.runs[i].style.size == sizes[i]);
+        CHECK(text.runs[i].style.color.has_value() == inner);
+        CHECK(text.runs[i].style.bold == inner);
+    }
+}
+
+TEST_CASE("what is no tag stays text, and plain text has no tags") {
+    for (const char* text :
+         {"1 < 2 > 0", "<size=big>", "<size=>", "<size=-3>", "<color=nothing>", "<b", "<>"})
+        CHECK(LettersOf(RichText::Parse(text, 40)) == Utf8::Decode(text));
+    CHECK(LettersOf(RichText::Parse("a < <b>b</b></b></size>", 40)) == U"a < b");
+    CHECK(LettersOf(RichText::Plain("<b>Oak</b>", 40)) == U"<b>Oak</b>");
+}
+
+TEST_CASE("every language of the game finds its glyphs") {
+    for (const auto& glyph : Fonts::Shape(U"Añßłğ Хлеб ×→★ 勝利です 승리 \uF493")) {
+        CAPTURE(glyph.letter);
+        CHECK((glyph.id & 0xFFFF) != 0);
+    }
+}
+
+TEST_CASE("even digits keep a clock as wide as it was") {
+    CHECK(Shaped("1:11").Width() < Shaped("0:00").Width() - 10);
+    CHECK(Shaped("1:11", true).Width() == doctest::Approx(Shaped("0:47", true).Width()));
+}
+
+TEST_CASE("a caption shrinks before it wraps, running text wraps first") {
+    const auto text = Shaped("Not enough gold");
+    const auto set = [&](float share, bool wrapFirst) {
+        const auto block =
+            text.Set({.room = {text.Width() * share, 0}, .leastScale = 0.7f, .wrapFirst = wrapFirst});
+        CHECK(block.size.x <= text.Width() * share + 0.1f);
+        return std::pair(block.lines, Math::RoundToInt(block.glyphs[0].style.size));
+    };
+    CHECK(set(1, false) == std::pair(1, 50));
+    CHECK(set(0.8f, false) == std::pair(1, 40));
+    CHECK(set(0.6f, false) == std::pair(2, 35));
+    CHECK(set(0.8f, true) == std::pair(2, 50));
+}
+
+TEST_CASE("running text shrinks where its lines would not fit the height") {
+    const auto text = Shaped("We save your progress and choose offers that fit you.");
+    TextFit fit{.room = {600, 0}, .leastScale = 0.5f, .wrapFirst = true};
+    REQUIRE(text.Set(fit).size.y > 120);
+    fit.room.y = 120;
+    CHECK(text.Set(fit).size.y <= 120);
+}
+
+TEST_CASE("lines end at line feeds, between ideographs, and inside a word that is too long") {
+    CHECK(Shaped("").Set({}).lines == 0);
+    CHECK(Shaped("a\r\n\nb").Set({}).lines == 3);
+    CHECK(Shaped("abc").Set({.room = {1, 0}}).lines == 3);
+
+    const auto japanese = Shaped("勝利です。").Set({.room = {210, 0}});
+    REQUIRE(japanese.lines == 2);
+    CHECK_MESSAGE(japanese.glyphs[3].pen.y == japanese.glyphs[4].pen.y, "a full stop never starts a line");
+}
+
+TEST_CASE("a field is inside on the stem of a letter and outside at its border") {
+    const auto field = Fonts::RenderField(Fonts::GlyphOf('I').id);
+    REQUIRE(field.width > 2 * Fonts::fieldSpread);
+    CHECK(field.pixels[field.height / 2 * field.width + field.width / 2] > 128);
+    CHECK(field.pixels[0] < 10);
+    CHECK(Fonts::RenderField(Fonts::GlyphOf(' ').id).pixels.empty());
+}
