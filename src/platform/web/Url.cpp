@@ -5,6 +5,10 @@
 
 #include <fmt/format.h>
 
+bool Url::IsWeb(std::string_view address) {
+    return address.starts_with("http://") || address.starts_with("https://");
+}
+
 std::string Url::Escape(std::string_view text) {
     std::string escaped;
     for (unsigned char letter : text) {

@@ -10,6 +10,8 @@ namespace Url {
 /// Names and values, in their order.
 using Pairs = std::vector<std::pair<std::string, std::string>>;
 
+/// Whether it begins with "http://" or "https://".
+bool IsWeb(std::string_view address);
 /// Everything but letters, digits and "-._~" becomes "%XX".
 std::string Escape(std::string_view text);
 /// "%XX" becomes its byte and "+" a blank; a stray "%" stays.

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+/// The game runs on `Desktop` only; the others are named because rules ask for them.
+enum class PlatformKind { Desktop, Android, IOS, WebPage };
+
+struct MemoryUse {
+    int64_t usedBytes = 0;
+    int64_t heapBytes = 0;
+};
+
+/// What there is to know about the program and the machine. As it stands it is the same made-up machine
+/// everywhere, whose facts a test may change.
+class Device {
+public:
+    virtual ~Device() = default;
+
+    std::string productName = "Orvik";
+    std::string version = "1.0.0";
+    PlatformKind platform = PlatformKind::Desktop;
+    std::string operatingSystem = "Linux";
+    std::string model = "Desktop";
+    /// Its English name, such as "Ukrainian"; "Unknown" for one that the game has never heard of.
+    std::string systemLanguage = "English";
+    /// Off, the machine counts as offline whatever its network says.
+    bool networkOn = true;
+
+    virtual bool IsInternetReachable() const { return networkOn; }
+    virtual MemoryUse Memory() const { return {}; }
+};
