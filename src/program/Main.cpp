@@ -1,1 +1,47 @@
-int main() {}
+#include "engine/Devices.h"
+#include "engine/data/DataCheck.h"
+#include "platform/Console.h"
+#include "program/Program.h"
+
+#include <atomic>
+
+namespace {
+
+void Check() {
+    const Engine engine(1);
+    ProvideNullDevices();
+    const auto faults = CheckData();
+    for (const auto& fault : faults)
+        Console::Error("{}", fault);
+    if (faults.empty())
+        fmt::print("The data is in order.\n");
+}
+
+} // namespace
+
+int main(int count, char** words) {
+    Arguments arguments;
+    try {
+        arguments = Arguments::Parse(std::vector<std::string>(words + 1, words + count));
+    } catch (const std::invalid_argument& error) {
+        fmt::print(stderr, "{}\n\n{}", error.what(), Arguments::usage);
+        return 2;
+    }
+
+    std::atomic<bool> failed = false;
+    const Console::Listener listener([&](const Console::Entry& entry) {
+        if (entry.IsFailure())
+            failed = true;
+    });
+    try {
+        if (arguments.help)
+            fmt::print("{}", Arguments::usage);
+        else if (arguments.check)
+            Check();
+        else
+            Program(arguments).Run();
+    } catch (const std::exception& error) {
+        Console::Error("{}", error.what());
+    }
+    return failed ? 1 : 0;
+}

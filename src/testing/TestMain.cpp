@@ -1,2 +1,48 @@
 #define DOCTEST_CONFIG_IMPLEMENT_WITH_MAIN
 #include <doctest/doctest.h>
+
+#include "engine/core/Globals.h"
+#include "platform/Console.h"
+#include "testing/LoggedErrors.h"
+
+namespace {
+
+/// Resets the globals after each run through a case, and fails it for errors that it logged and did not take.
+struct CleanSlate final : doctest::IReporter {
+    explicit CleanSlate(const doctest::ContextOptions&) {}
+
+    void test_run_start() override { Console::PrintFrom(Console::Level::Warning); }
+    void test_case_start(const doctest::TestCaseData& data) override { current = &data; }
+    void test_case_reenter(const doctest::TestCaseData&) override { Sweep(); }
+    void test_case_end(const doctest::CurrentTestCaseStats&) override { Sweep(); }
+    void test_run_end(const doctest::TestRunStats&) override {
+        if (!anyUnexpected)
+            return;
+        std::fflush(nullptr);
+        std::_Exit(EXIT_FAILURE);
+    }
+
+    void Sweep() {
+        ResetGlobals();
+        for (const auto& error : TakeAllErrors()) {
+            std::printf("%s:%u: FAILED: \"%s\" logged an error that it did not expect:\n  %s\n",
+                        current->m_file.c_str(), current->m_line, current->m_name, error.c_str());
+            anyUnexpected = true;
+        }
+    }
+
+    void report_query(const doctest::QueryData&) override {}
+    void test_case_exception(const doctest::TestCaseException&) override {}
+    void subcase_start(const doctest::SubcaseSignature&) override {}
+    void subcase_end() override {}
+    void log_assert(const doctest::AssertData&) override {}
+    void log_message(const doctest::MessageData&) override {}
+    void test_case_skipped(const doctest::TestCaseData&) override {}
+
+    const doctest::TestCaseData* current = nullptr;
+    bool anyUnexpected = false;
+};
+
+} // namespace
+
+REGISTER_LISTENER("clean slate", 1, CleanSlate);

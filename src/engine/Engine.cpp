@@ -1,0 +1,22 @@
+#include "engine/Engine.h"
+
+#include "engine/core/Loop.h"
+#include "engine/core/Random.h"
+#include "engine/scene/Scene.h"
+
+Engine::Engine(uint64_t seed) {
+    ResetGlobals();
+    The<Clock>();
+    The<Loop>();
+    Provide<Random>(seed);
+    The<Scene>();
+}
+
+// The scene goes while every service is still there, and what its farewells save is still written.
+Engine::~Engine() {
+    The<Loop>().onQuit.Raise();
+    The<Scene>().Clear();
+    FreeEnded();
+    The<Loop>().On(Phase::EndOfFrame).Raise();
+    ResetGlobals();
+}

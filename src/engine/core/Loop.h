@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/core/Event.h"
+
+#include <array>
+#include <mutex>
+
+/// The steps of a frame, in their order.
+enum class Phase {
+    Input,
+    Update,
+    Routines,
+    Timers,
+    Tweens,
+    Clips,
+    Effects,
+    LateUpdate,
+    Layout,
+    Draw,
+    EndOfFrame
+};
+
+/// The one game loop. It knows no system: each adds itself to its phase when it is first used.
+class Loop {
+public:
+    Event<bool> onFocus;
+    Event<bool> onPause;
+    Event<> onQuit;
+
+    Event<>& On(Phase phase) { return phases[static_cast<size_t>(phase)]; }
+
+    /// Moves the clock on by that many real seconds and runs all phases.
+    void Frame(double seconds);
+
+    /// Hands a call over from any thread; it runs at the start of the next frame.
+    void Post(std::function<void()> call);
+
+    /// Asks the program to end after this frame.
+    void Quit() { quitting = true; }
+    bool Quitting() const { return quitting; }
+
+private:
+    void RunPosted();
+
+    std::array<Event<>, static_cast<size_t>(Phase::EndOfFrame) + 1> phases;
+    std::mutex postedMutex;
+    std::vector<std::function<void()>> posted;
+    bool quitting = false;
+};

@@ -1,0 +1,46 @@
+#include "engine/data/DataCheck.h"
+
+#include "engine/core/Strings.h"
+#include "engine/data/DataFolder.h"
+
+#include <algorithm>
+
+namespace {
+
+using Loaders = std::map<std::string, std::function<void(const std::string&)>, std::greater<>>;
+
+Loaders& AllLoaders() {
+    static Loaders loaders;
+    return loaders;
+}
+
+void Load(const std::string& path) {
+    // In descending order a longer prefix comes before the shorter ones that it begins with.
+    for (const auto& [prefix, load] : AllLoaders())
+        if (path.starts_with(prefix))
+            return load(path);
+    throw DataError("nothing reads this file");
+}
+
+} // namespace
+
+DataKind::DataKind(std::string prefix, std::function<void(const std::string&)> load) {
+    AllLoaders()[std::move(prefix)] = std::move(load);
+}
+
+std::vector<std::string> CheckData() {
+    std::vector<std::string> faults;
+    for (const auto& path : The<DataFolder>().List()) {
+        try {
+            if (!path.ends_with(".md"))
+                Load(path);
+        } catch (const std::exception& error) {
+            for (const auto& line : Strings::Split(error.what(), '\n')) {
+                const auto fault = line.starts_with("data/") ? line : "data/" + path + ": " + line;
+                if (std::ranges::find(faults, fault) == faults.end())
+                    faults.push_back(fault);
+            }
+        }
+    }
+    return faults;
+}

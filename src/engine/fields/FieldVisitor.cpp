@@ -1,0 +1,101 @@
+#include "engine/fields/FieldVisitor.h"
+
+#include <algorithm>
+
+#include <fmt/format.h>
+
+void FieldReader::Fault(const Json& at, std::string_view what) {
+    faults.push_back(
+        fmt::format("data/{}:{}: {}{}{}", file, at.line, place, place.empty() ? "" : ": ", what));
+}
+
+std::string_view FieldVisitor::TakeKey(std::string_view& keys) {
+    const auto key = keys.substr(0, keys.find(','));
+    keys.remove_prefix(key.size());
+    while (!keys.empty() && (keys.front() == ',' || keys.front() == ' '))
+        keys.remove_prefix(1);
+    return key;
+}
+
+void ReadField(std::string_view key, void* member, const FieldType& type, const Json& json,
+               FieldReader& reader) {
+    if (reader.dialect != Dialect::Data)
+        return type.read(member, json, reader);
+
+    const size_t outer = reader.place.size();
+    if (outer > 0 && !key.starts_with('['))
+        reader.place += '.';
+    reader.place += key;
+    try {
+        type.read(member, json, reader);
+    } catch (const std::runtime_error& error) {
+        reader.Fault(json, error.what());
+    }
+    reader.place.resize(outer);
+}
+
+template <class Call> void RecordView::Each(Dialect dialect, bool reading, Call call) const {
+    struct Visitor final : FieldVisitor {
+        Call& call;
+        explicit Visitor(Call& call) : call(call) {}
+        void Visit(std::string_view key, void* member, const FieldType& type) override {
+            call(key, member, type);
+        }
+    } visitor(call);
+    visitor.dialect = dialect;
+    visitor.reading = reading;
+    show(record, visitor);
+}
+
+void RecordView::Read(const Json& json, FieldReader& reader) const {
+    if (json.IsNull() && reader.dialect != Dialect::Data)
+        return;
+    if (!json.IsObject())
+        throw JsonError(fmt::format("expected an object, found {:.40}", json.Write()));
+
+    std::vector<std::string_view> known;
+    Each(reader.dialect, true, [&](std::string_view key, void* member, const FieldType& type) {
+        if (reader.dialect == Dialect::Data)
+            known.push_back(key);
+        if (const auto* value = json.Find(key))
+            ReadField(key, member, type, *value, reader);
+    });
+
+    if (reader.dialect != Dialect::Data)
+        return;
+    for (const auto& key : json.Keys())
+        if (std::ranges::find(known, key) == known.end())
+            reader.Fault(json[key],
+                         fmt::format("unknown key \"{}\"; expected one of: {}", key, fmt::join(known, ", ")));
+}
+
+Json RecordView::Write(Dialect dialect) const {
+    auto json = Json::Object();
+    Each(dialect, false, [&](std::string_view key, void* member, const FieldType& type) {
+        json.Set(key, type.write(member, dialect));
+    });
+    return json;
+}
+
+bool RecordView::Has(std::string_view wanted) const {
+    bool has = false;
+    Each(Dialect::Data, false, [&](std::string_view key, void*, const FieldType&) { has |= key == wanted; });
+    return has;
+}
+
+void RecordView::Adopt() const {
+    Each(Dialect::Data, false,
+         [](std::string_view, void* member, const FieldType& type) { type.adopt(member); });
+}
+
+void RecordView::CloneFrom(const RecordView& original) const {
+    static std::vector<const void*> sources;
+    sources.clear();
+    original.Each(Dialect::Data, false,
+                  [](std::string_view, void* member, const FieldType&) { sources.push_back(member); });
+    size_t next = 0;
+    Each(Dialect::Data, false, [&](std::string_view, void* member, const FieldType& type) {
+        type.copy(member, sources[next++]);
+        type.adopt(member);
+    });
+}

@@ -1,0 +1,191 @@
+#include "engine/scene/Node.h"
+
+#include "engine/scene/Scene.h"
+
+#include <algorithm>
+
+Ref<Node> Node::Create(std::string name, const Ref<Node>& parent) {
+    auto* node = new Node();
+    node->name = std::move(name);
+    node->SetParent(parent, Keep::Local);
+    return node;
+}
+
+Node::~Node() {
+    for (auto* child : children)
+        child->parent = nullptr;
+    if (parent)
+        std::erase(parent->children, this);
+}
+
+void Node::Destroy() {
+    if (std::exchange(dying, true))
+        return;
+    RefreshActivity();
+    SayFarewell();
+    BuryTree();
+}
+
+void Node::DestroyIn(double gameSeconds) {
+    Timer::In(*this, gameSeconds, [this] { Destroy(); });
+}
+
+void Node::SayFarewell() {
+    dying = true;
+    // Copies: a callback may still take a child elsewhere or destroy a component.
+    for (auto* component : std::vector(components))
+        component->SayFarewell();
+    for (auto* child : std::vector(children))
+        if (child->parent == this && !child->Ended())
+            child->SayFarewell();
+}
+
+void Node::BuryTree() {
+    if (Ended())
+        return;
+    dying = true;
+    for (auto* component : std::exchange(components, {}))
+        Bury(component);
+    Bury(this);
+    for (auto* child : children)
+        child->BuryTree();
+}
+
+void Node::SetActive(bool active) {
+    activeSelf = active;
+    RefreshActivity();
+}
+
+// All flags first, then the callbacks: each of them sees the whole tree as it will be.
+void Node::RefreshActivity() {
+    std::vector<Component*> concerned;
+    SpreadActivity(concerned);
+    CatchUp(concerned);
+}
+
+void Node::CatchUp(const std::vector<Component*>& concerned) {
+    for (auto* component : concerned)
+        component->CatchUp();
+}
+
+void Node::SpreadActivity(std::vector<Component*>& concerned) {
+    const bool active = activeSelf && !dying && parent && parent->activeInHierarchy;
+    if (active == activeInHierarchy)
+        return;
+    activeInHierarchy = active;
+    concerned.insert(concerned.end(), components.begin(), components.end());
+    for (auto* child : children)
+        child->SpreadActivity(concerned);
+}
+
+void Node::Attach(Component* component, const ComponentType& type) {
+    component->node = this;
+    component->type = &type;
+    watchesMoves |= type.watchesMoves;
+    components.push_back(component);
+    if (activeInHierarchy)
+        component->CatchUp();
+}
+
+void Node::MoveUnder(Node& next) {
+    if (parent)
+        std::erase(parent->children, this);
+    parent = &next;
+    next.children.push_back(this);
+    MarkMoved();
+}
+
+void Node::SetParent(const Ref<Node>& next, Keep keep) {
+    Node& holder = next ? *next : The<Scene>().Top();
+    if (dying || &holder == parent)
+        return;
+    if (holder.IsWithin(*this))
+        throw std::logic_error(Path() + " cannot become a child of itself");
+
+    if (keep == Keep::World) {
+        const Vec3 outer = holder.LossyScale(), scale = LossyScale();
+        localRotation = glm::conjugate(holder.Rotation()) * Rotation();
+        localPosition = holder.InverseTransformPoint(Position());
+        for (int i = 0; i < 3; ++i)
+            localScale[i] = outer[i] != 0 ? scale[i] / outer[i] : localScale[i];
+    }
+    MoveUnder(holder);
+    RefreshActivity();
+}
+
+bool Node::IsWithin(const Node& ancestor) const {
+    return this == &ancestor || (parent && parent->IsWithin(ancestor));
+}
+
+int Node::ChildCount() const {
+    return static_cast<int>(std::ranges::count(children, false, &Node::Ended));
+}
+
+Ref<Node> Node::Child(int index) const {
+    for (Node& child : Children())
+        if (index-- == 0)
+            return child;
+    return {};
+}
+
+int Node::SiblingIndex() const {
+    if (!parent)
+        return 0;
+    const auto& siblings = parent->children;
+    return static_cast<int>(
+        std::ranges::count(siblings.begin(), std::ranges::find(siblings, this), false, &Node::Ended));
+}
+
+void Node::SetSiblingIndex(int index) {
+    if (!parent)
+        return;
+    auto& siblings = parent->children;
+    std::erase(siblings, this);
+    siblings.insert(std::ranges::find(siblings, parent->Child(std::max(index, 0)).Get()), this);
+}
+
+std::string Node::Path() const {
+    return parent && !parent->isTop ? parent->Path() + "/" + name : name;
+}
+
+Ref<Node> Node::Find(std::string_view path) const {
+    if (path.empty())
+        return const_cast<Node*>(this);
+    const auto step = path.substr(0, path.find('/'));
+    const auto rest = path.substr(std::min(path.size(), step.size() + 1));
+    if (step == ".")
+        return Find(rest);
+    if (step == "..")
+        return parent ? parent->Find(rest) : nullptr;
+    for (Node& child : Children())
+        if (child.name == step)
+            if (auto found = child.Find(rest))
+                return found;
+    return {};
+}
+
+Ref<Node> Node::FindBelow(std::string_view wanted, Among among) const {
+    return Search(among, [&](Node& node) { return node.name == wanted && &node != this; });
+}
+
+std::vector<Ref<Node>> Node::Descendants(Among among) const {
+    std::vector<Ref<Node>> all;
+    Search(among, [&](Node& node) {
+        if (&node != this)
+            all.emplace_back(node);
+        return false;
+    });
+    return all;
+}
+
+void Node::SendMessage(std::string_view message, const std::any& argument) {
+    if (activeInHierarchy)
+        onMessage.Raise(message, argument);
+}
+
+void Node::Fields(FieldVisitor& v) {
+    v.All("name, active, layer, position, rotation, scale", name, activeSelf, layer, localPosition,
+          localRotation, localScale);
+    if (v.reading)
+        MarkMoved();
+}

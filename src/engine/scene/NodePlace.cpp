@@ -1,0 +1,77 @@
+#include "engine/scene/Node.h"
+
+void Node::MarkMoved() {
+    if (std::exchange(worldIsStale, true))
+        return;
+    if (watchesMoves)
+        for (auto* component : components)
+            component->OnMoved();
+    for (auto* child : children)
+        child->MarkMoved();
+}
+
+void Node::RefreshWorld() const {
+    world = Math::Compose(localPosition, localRotation, localScale);
+    worldRotation = localRotation;
+    if (parent) {
+        const Mat4& outer = parent->LocalToWorld();
+        for (int i = 0; i < 4; ++i)
+            world[i] = outer[0] * world[i].x + outer[1] * world[i].y + outer[2] * world[i].z;
+        world[3] += outer[3];
+        worldRotation = parent->worldRotation * localRotation;
+    }
+    worldIsStale = false;
+}
+
+void Node::SetLocalPosition(Vec3 position) {
+    localPosition = position;
+    MarkMoved();
+}
+
+void Node::SetLocalRotation(Quat rotation) {
+    localRotation = rotation;
+    MarkMoved();
+}
+
+void Node::SetLocalScale(Vec3 scale) {
+    localScale = scale;
+    MarkMoved();
+}
+
+Quat Node::Rotation() const {
+    LocalToWorld();
+    return worldRotation;
+}
+
+Vec3 Node::LossyScale() const {
+    return parent ? parent->LossyScale() * localScale : localScale;
+}
+
+void Node::SetPosition(Vec3 position) {
+    SetLocalPosition(parent ? parent->InverseTransformPoint(position) : position);
+}
+
+void Node::SetRotation(Quat rotation) {
+    SetLocalRotation(glm::normalize(parent ? glm::conjugate(parent->Rotation()) * rotation : rotation));
+}
+
+void Node::LookAt(Vec3 point, Vec3 up) {
+    if (!Math::Same(point, Position()))
+        SetRotation(Math::LookRotation(point - Position(), up));
+}
+
+void Node::RotateLocal(Vec3 axis, float angle) {
+    SetLocalRotation(glm::normalize(localRotation * Math::AngleAxis(angle, axis)));
+}
+
+// Level by level instead of by the inverse matrix, so that a scale of zero costs one axis and gives no NaN.
+Vec3 Node::InverseTransformPoint(Vec3 point) const {
+    if (isTop)
+        return point;
+    point = (parent ? parent->InverseTransformPoint(point) : point) - localPosition;
+    if (localRotation != Math::noTurn)
+        point = glm::conjugate(localRotation) * point;
+    for (int i = 0; i < 3; ++i)
+        point[i] = localScale[i] != 0 ? point[i] / localScale[i] : 0;
+    return point;
+}

@@ -1,0 +1,101 @@
+#include "engine/time/RoutineTask.h"
+
+#include "engine/core/Globals.h"
+#include "engine/core/Loop.h"
+
+/// Steps all started tasks, oldest first, and keeps those that nobody else does.
+class Routines : public Tracked {
+public:
+    Routines() {
+        The<Loop>().On(Phase::Routines).Add(*this, [this] { Step(); });
+    }
+
+    void Add(RoutineTask& task) { started.emplace_back(task); }
+    Ref<RoutineTask> Keep(Task task) { return kept.emplace_back(std::move(task)); }
+
+private:
+    void Step() {
+        const int64_t frame = The<Clock>().Frame();
+        // By index: a step starts more tasks.
+        for (size_t i = 0; i < started.size(); ++i) {
+            if (auto* task = started[i].Get(); task && task->lastFrame != frame) {
+                task->Step();
+                FreeEnded();
+                anyOver |= !started[i] || task->Finished();
+            } else {
+                anyOver |= !task;
+            }
+        }
+        if (std::exchange(anyOver, false)) {
+            std::erase_if(kept, [](const Task& task) { return task->Finished(); });
+            std::erase_if(started, [](const auto& task) { return !task || task->Finished(); });
+        }
+    }
+
+    std::vector<Ref<RoutineTask>> started;
+    std::vector<Task> kept;
+    bool anyOver = false;
+};
+
+bool TaskEnd::Ready() {
+    return !task || task->Finished();
+}
+
+RoutineTask::RoutineTask(Routine routine, bool start)
+    : routine(std::move(routine)), owner(this->routine.Owner()) {
+    if (start)
+        Start();
+}
+
+void RoutineTask::Start() {
+    if (state != State::Waiting)
+        return;
+    state = State::Running;
+    lastFrame = The<Clock>().Frame();
+    The<Routines>().Add(*this);
+}
+
+void RoutineTask::StartNow() {
+    if (state != State::Waiting)
+        return;
+    Start();
+    Step();
+}
+
+void RoutineTask::Stop() {
+    Start(); // one that never ran reports its end like any other
+    if (state == State::Running)
+        state = State::Stopping;
+}
+
+void RoutineTask::Step() {
+    if (state == State::Finished)
+        return;
+    if (state == State::Stopping)
+        return Finish(true);
+    if (paused && !owner.Lost())
+        return routine.Hold();
+
+    bool goesOn = false;
+    try {
+        goesOn = routine.Step();
+    } catch (...) {
+        ReportFailure(this, Ended() || owner.Lost());
+    }
+    if (!goesOn && !Ended())
+        Finish(state == State::Stopping);
+}
+
+void RoutineTask::Finish(bool stopped) {
+    state = State::Finished;
+    routine = {};
+    onFinished.Raise(stopped);
+}
+
+std::string RoutineTask::Describe() const {
+    return owner.Target() ? "a routine of " + owner.Target()->Describe() : "a routine";
+}
+
+Ref<RoutineTask> Launch(Routine routine) {
+    return The<Routines>().Keep(StartTask(std::move(routine)));
+}

@@ -1,0 +1,95 @@
+#include "engine/time/Timer.h"
+
+#include "engine/core/Globals.h"
+#include "engine/core/Loop.h"
+
+#include <algorithm>
+#include <queue>
+
+struct Timer::Schedule {
+    Watch owner;
+    Callback callback;
+    int callsLeft;
+    double interval;
+
+    bool Pending() const { return callsLeft > 0 && !owner.Lost(); }
+};
+
+/// Makes the calls that are due: for each clock the earliest first, equal ones in the order they were set.
+class Timers : public Tracked {
+public:
+    Timers() {
+        The<Loop>().On(Phase::Timers).Add(*this, [this] { Step(); });
+    }
+
+    Timer Set(Clock::Kind kind, double delay, Timer::Schedule schedule) {
+        const auto shared = std::make_shared<Timer::Schedule>(std::move(schedule));
+        Enqueue({kind, The<Clock>().Now(kind) + delay, 0, shared});
+        Timer timer;
+        timer.schedule = shared;
+        return timer;
+    }
+
+private:
+    struct Call {
+        Clock::Kind kind;
+        double due;
+        int64_t order;
+        std::shared_ptr<Timer::Schedule> schedule;
+
+        bool operator>(const Call& other) const {
+            return std::tie(due, order) > std::tie(other.due, other.order);
+        }
+    };
+
+    void Enqueue(Call call) {
+        call.order = ++lastOrder;
+        queues[static_cast<size_t>(call.kind)].push(std::move(call));
+    }
+
+    void Step() {
+        // Taken out first: what a callback sets waits for the next frame, however short its delay.
+        std::vector<Call> due;
+        for (auto& queue : queues)
+            for (; !queue.empty() && The<Clock>().Reached(queue.top().kind, queue.top().due); queue.pop())
+                due.push_back(queue.top());
+
+        for (auto& call : due) {
+            auto& schedule = *call.schedule;
+            if (!schedule.Pending())
+                continue;
+            --schedule.callsLeft;
+            TakeTurn(schedule.owner, schedule.callback);
+            call.due += schedule.interval;
+            if (schedule.Pending())
+                Enqueue(std::move(call));
+        }
+    }
+
+    std::array<std::priority_queue<Call, std::vector<Call>, std::greater<>>, Clock::kinds> queues;
+    int64_t lastOrder = 0;
+};
+
+Timer Timer::In(const Tracked& owner, double seconds, Callback callback, int iterations, double interval) {
+    return The<Timers>().Set(
+        Clock::Kind::Game, seconds,
+        {Watch(&owner), std::move(callback), iterations, interval > 0 ? interval : seconds});
+}
+
+Timer Timer::InUnscaled(const Tracked& owner, double seconds, Callback callback) {
+    return The<Timers>().Set(Clock::Kind::Unscaled, seconds, {Watch(&owner), std::move(callback), 1, 0});
+}
+
+Timer Timer::InFrames(const Tracked& owner, int frames, Callback callback) {
+    return The<Timers>().Set(Clock::Kind::Frames, frames, {Watch(&owner), std::move(callback), 1, 0});
+}
+
+void Timer::Cancel() {
+    if (const auto held = schedule.lock())
+        held->callsLeft = 0;
+}
+
+bool Timer::IsInvoking() const {
+    const auto held = schedule.lock();
+    return held && held->Pending();
+}

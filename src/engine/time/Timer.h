@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/Tracked.h"
+#include "platform/time/Clock.h"
+
+#include <functional>
+#include <memory>
+
+/// A call for later, never inside the call that sets it. It ends with its owner; keep the handle only to
+/// cancel it earlier.
+class Timer {
+public:
+    using Callback = std::function<void()>;
+
+    Timer() = default;
+
+    /// In game time: `iterations` calls, the first after `seconds`, then every `interval` (0: every
+    /// `seconds`).
+    static Timer In(const Tracked& owner, double seconds, Callback callback, int iterations = 1,
+                    double interval = 0);
+    static Timer InUnscaled(const Tracked& owner, double seconds, Callback callback);
+    static Timer InFrames(const Tracked& owner, int frames, Callback callback);
+
+    /// Harmless twice, on an empty handle, and from the callback itself.
+    void Cancel();
+    /// Whether a call is still to come.
+    bool IsInvoking() const;
+
+private:
+    friend class Timers;
+    struct Schedule;
+
+    std::weak_ptr<Schedule> schedule;
+};

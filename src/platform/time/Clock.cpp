@@ -1,0 +1,25 @@
+#include "platform/time/Clock.h"
+
+#include "platform/time/SystemTime.h"
+
+#include <algorithm>
+#include <cmath>
+
+void Clock::Advance(double realSeconds) {
+    const double unscaled = std::min(realSeconds, longestStep);
+    smoothStep = Frame() == 0 ? unscaled : std::lerp(smoothStep, unscaled, 0.2);
+    step = {unscaled * timeScale, unscaled, realSeconds, 1};
+    for (size_t i = 0; i < kinds; ++i)
+        now[i] += step[i];
+
+    if (followsSystem)
+        FollowSystem();
+    else
+        utc += TimeSpan::FromSeconds(realSeconds);
+}
+
+void Clock::FollowSystem() {
+    followsSystem = true;
+    utc = SystemTime::UtcNow();
+    utcOffset = SystemTime::UtcOffset();
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/Engine.h"
+#include "program/Arguments.h"
+
+/// The game as a process: the engine, the devices that the arguments ask for, and frames until it is time to
+/// end.
+class Program {
+public:
+    explicit Program(Arguments arguments);
+
+    /// Throws `DataError` when the scene cannot be put up.
+    void Run();
+
+private:
+    bool TimeIsUp() const;
+    double SecondsOfNextFrame();
+
+    Arguments arguments;
+    Engine engine;
+    double lastFrameAt = 0;
+};

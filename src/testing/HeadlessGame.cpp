@@ -1,0 +1,44 @@
+#include "testing/HeadlessGame.h"
+
+#include "engine/Devices.h"
+#include "engine/data/DataFolder.h"
+#include "engine/scene/TemplateReader.h"
+
+HeadlessGame::HeadlessGame(uint64_t seed) {
+    engine.emplace(seed);
+    ProvideNullDevices();
+    The<Clock>().longestStep = INFINITY;
+}
+
+void HeadlessGame::Frames(int count) {
+    while (count-- > 0)
+        The<Loop>().Frame(step);
+}
+
+void HeadlessGame::Seconds(double seconds) {
+    Frames(Math::CeilToInt(seconds / step - 1e-4));
+}
+
+bool HeadlessGame::Until(const std::function<bool()>& condition, double atMostSeconds) {
+    for (double passed = 0; !condition(); passed += step) {
+        if (passed >= atMostSeconds)
+            return false;
+        Frames();
+    }
+    return true;
+}
+
+Ref<Node> HeadlessGame::Spawn(const std::string& templateName, const Ref<Node>& parent) {
+    return Instantiate(templateName, parent);
+}
+
+Ref<Node> HeadlessGame::Build(const std::string& json, const Ref<Node>& parent) {
+    Data("templates/Built.json", json);
+    const auto node = TemplateReader::Read("templates/Built.json").Release();
+    node->SetParent(parent, Keep::Local);
+    return node;
+}
+
+void HeadlessGame::Data(const std::string& path, std::string text) {
+    The<DataFolder>().Put(path, std::move(text));
+}

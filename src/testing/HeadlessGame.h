@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/Engine.h"
+#include "engine/core/Loop.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Templates.h"
+#include "testing/LoggedErrors.h"
+
+/// The whole game without a window, stepped by the test. It is `Tracked`, so it can own the test's handlers.
+class HeadlessGame : public Tracked {
+public:
+    /// Real seconds a frame.
+    double step = 1.0 / 60;
+
+    explicit HeadlessGame(uint64_t seed = 1);
+
+    void Frames(int count = 1);
+    /// Runs the frames of that many real seconds.
+    void Seconds(double seconds);
+    /// Runs frames until the condition holds, and answers whether it came to that in time.
+    [[nodiscard]] bool Until(const std::function<bool()>& condition, double atMostSeconds = 10);
+
+    Ref<Node> Spawn(const std::string& templateName, const Ref<Node>& parent = {});
+    /// Puts up a template that the test spells out itself, under the name it has there.
+    Ref<Node> Build(const std::string& json, const Ref<Node>& parent = {});
+    /// Lays a file over `data/`.
+    void Data(const std::string& path, std::string text);
+
+private:
+    std::optional<Engine> engine;
+};
