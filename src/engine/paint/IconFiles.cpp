@@ -4,6 +4,7 @@
 
 namespace {
 
-const DataKind icons("ui/icons/", [](const std::string& path) { Svg::Rasterize(The<DataFolder>().ReadText(path), 8, 8); });
+const DataKind icons("ui/icons/",
+                     [](const std::string& path) { Svg::Rasterize(The<DataFolder>().ReadText(path), 8, 8); });
 
 } // namespace
