@@ -1,6 +1,7 @@
 #include "engine/fields/ValueCodecs.h"
 
 #include "engine/core/Globals.h"
+#include "engine/data/ColorNames.h"
 #include "platform/time/Clock.h"
 
 #include <fmt/format.h>
@@ -56,9 +57,12 @@ void ReadValue(Quat& value, const Json& json, Dialect dialect) {
 }
 
 void ReadValue(Color& value, const Json& json, Dialect) {
-    const auto color = Color::Parse(json.AsText());
+    auto color = Color::Parse(json.AsText());
     if (!color)
-        throw JsonError("expected a colour such as \"#FFC83D\", found " + json.Write());
+        color = The<ColorNames>().Find(json.AsText());
+    if (!color)
+        throw JsonError("expected a colour such as \"#FFC83D\" or a name of ui/colors.json, found " +
+                        json.Write());
     value = *color;
 }
 

@@ -24,6 +24,8 @@ struct TextFit {
     float leastScale = 1;   ///< How far it may shrink.
     bool wrapFirst = false; ///< Running text wraps at its full size; a caption shrinks before it wraps.
     float align = 0.5f;     ///< Where shorter lines stand: 0 left, 1 right.
+
+    bool operator==(const TextFit&) const = default;
 };
 
 /// A text turned into glyphs once, which can then be set in lines of any width.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/paint/painter/Atlas.h"
+#include "engine/paint/painter/Looks.h"
 #include "engine/paint/painter/QuadBatches.h"
 #include "engine/text/ShapedText.h"
 
@@ -22,27 +23,10 @@ struct Brush {
     }
 };
 
-/// A rounded block: a shadow, an outline, and inside it a face with a light upper edge and a dark lower lip.
-struct BlockLook {
-    Color top, bottom, outlineColor, lipColor, edgeColor, shadowColor;
-    float radius = 0, outline = 0, lip = 0, edge = 0, drop = 0;
-};
-
-struct TextLook {
-    Color color, outlineColor;
-    bool outlined = false;
-};
-
 /// A part of a texture whose colours are multiplied by their alpha.
 struct PictureSource {
     const Gpu::Texture* texture = nullptr;
     Span2 uv{Vec2(0), Vec2(1)}; ///< `min` is the picture's upper left.
-};
-
-struct PictureLook {
-    Color tint;
-    Color darkest{0, 0, 0}; ///< The tint darkens nothing beyond this, so that outlines keep their colour.
-    float radius = 0;
 };
 
 /// Paints the flat things of one picture, later ones over earlier ones.

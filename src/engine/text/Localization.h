@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/core/Event.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+/// The game's texts by key, in the player's language. A language is all files of `data/texts/<Language>/`,
+/// laid over English; a feature brings its texts in a file of its own.
+class Localization {
+public:
+    static constexpr const char* entryKind = "text";
+    static constexpr const char* english = "English";
+
+    Event<> onChanged;
+
+    /// English, then the others by the alphabet.
+    std::vector<std::string> Languages() const;
+    const std::string& Language() const { return language; }
+    /// A language that has no texts is remembered all the same, and shows English.
+    void SetLanguage(const std::string& name);
+    /// What a language calls itself: "Deutsch" for "German".
+    std::string OwnName(const std::string& name);
+
+    /// Null for a key that has no text.
+    const std::string* Find(std::string_view key);
+    /// A key that has no text stands for itself.
+    std::string Get(std::string_view key);
+    /// The texts of keys joined by "^", one after the other.
+    std::string GetJoined(std::string_view keys);
+    /// Whether each of the keys joined by "^" has a text.
+    bool Has(const std::string& keys);
+
+    /// Throws `DataError` for a key that stands twice, and for a translation that has no English text or
+    /// other places for values than that.
+    void Check(const std::string& name);
+
+private:
+    struct Entry {
+        std::string text;
+        std::string place;
+    };
+    struct Table {
+        std::map<std::string, Entry, std::less<>> entries;
+        std::vector<std::string> faults;
+
+        void Add(const std::string& file);
+    };
+
+    const Table& TableOf(const std::string& name);
+
+    std::string language = english;
+    std::map<std::string, Table> tables;
+};
+
+/// The text of a key in the present language; the key itself where there is none.
+std::string Localized(std::string_view key);

@@ -1,0 +1,56 @@
+#include "engine/text/Wording.h"
+
+#include "engine/data/ColorNames.h"
+
+const std::string& Wording::Text() const {
+    if (text.empty())
+        return literal;
+    auto& texts = The<Localization>();
+    if (localizedKey != text || localizedLanguage != texts.Language()) {
+        localizedKey = text;
+        localizedLanguage = texts.Language();
+        localized = texts.GetJoined(text);
+        if (!values.empty())
+            localized = Strings::FormatValues(localized, values);
+    }
+    return localized;
+}
+
+void Wording::SetText(std::string shown) {
+    text.clear();
+    literal = std::move(shown);
+}
+
+void Wording::SetKeyAndValues(std::string key, std::vector<Strings::Value> next) {
+    text = std::move(key);
+    values = std::move(next);
+    literal.clear();
+    localizedKey.clear();
+}
+
+void Wording::WordingFields(FieldVisitor& v) {
+    v.All("text, literal, fontSize, outlined, rich, evenDigits", text, literal, fontSize, outlined, rich,
+          evenDigits);
+}
+
+const ShapedText& Wording::Shaped() const {
+    const std::string& shown = Text();
+    if (shaping.size == fontSize && shaping.rich == rich && shaping.evenDigits == evenDigits &&
+        shaping.text == shown)
+        return shaped;
+    shaping = {shown, fontSize, rich, evenDigits};
+    const auto colorNames = [](std::string_view name) { return The<ColorNames>().Find(name); };
+    shaped = ShapedText(
+        rich ? RichText::Parse(shown, fontSize, colorNames) : RichText::Plain(shown, fontSize), evenDigits);
+    blocks = {};
+    return shaped;
+}
+
+const TextBlock& Wording::Block(const TextFit& fit) const {
+    const ShapedText& glyphs = Shaped();
+    for (const auto& block : blocks)
+        if (block && block->first == fit)
+            return block->second;
+    blocks[1] = std::move(blocks[0]);
+    return blocks[0].emplace(fit, glyphs.Set(fit)).second;
+}
