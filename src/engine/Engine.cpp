@@ -18,5 +18,6 @@ Engine::~Engine() {
     The<Scene>().Clear();
     FreeEnded();
     The<Loop>().On(Phase::EndOfFrame).Raise();
+    The<Loop>().On(Phase::Save).Raise();
     ResetGlobals();
 }

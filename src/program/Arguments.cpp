@@ -13,7 +13,7 @@ const char* const Arguments::usage = R"(Without arguments the game starts.
   --press CAPTION    press that button as soon as it can be pressed; may be repeated
   --shot FILE.png    write the last picture
   --size WxH         size of the picture, 1080x1920 unless given
-  --data-folder DIR  where settings and saves live
+  --data-folder DIR  where settings and saves live; else a headless run keeps none
   --check            load every file under data/, name what is wrong, end
 )";
 

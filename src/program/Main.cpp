@@ -1,6 +1,9 @@
 #include "engine/Devices.h"
+#include "engine/MachineServices.h"
+#include "engine/core/Globals.h"
 #include "engine/data/DataCheck.h"
 #include "platform/Console.h"
+#include "platform/storage/MemoryFiles.h"
 #include "program/Program.h"
 
 #include <atomic>
@@ -9,6 +12,8 @@ namespace {
 
 void Check() {
     const Engine engine(1);
+    Provide<Files, MemoryFiles>();
+    ProvideRecordingServices();
     ProvideNullDevices();
     const auto faults = CheckData();
     for (const auto& fault : faults)

@@ -2,14 +2,27 @@
 
 #include "engine/Devices.h"
 #include "engine/Display.h"
+#include "engine/MachineServices.h"
 #include "engine/core/Loop.h"
 #include "engine/scene/Scene.h"
+#include "platform/storage/DiskFiles.h"
+#include "platform/storage/MemoryFiles.h"
 #include "platform/time/SystemTime.h"
 
 namespace {
 
 constexpr auto startScene = "StartGame";
 constexpr double fixedStep = 1.0 / 60;
+
+// Only a real game may touch the player's own saves unasked.
+void ProvideFiles(const Arguments& arguments) {
+    if (arguments.dataFolder)
+        Provide<Files, DiskFiles>(*arguments.dataFolder);
+    else if (arguments.scene || arguments.headless)
+        Provide<Files, MemoryFiles>();
+    else
+        Provide<Files, DiskFiles>(DiskFiles::DefaultFolder());
+}
 
 } // namespace
 
@@ -19,6 +32,8 @@ Program::Program(Arguments given)
         The<Clock>().FollowSystem();
     else if (!arguments.seed)
         The<Clock>().SetUtc(SystemTime::UtcNow());
+    ProvideFiles(arguments);
+    arguments.headless ? ProvideRecordingServices() : ProvideDesktopServices();
     The<Display>().size = {arguments.width, arguments.height};
     ProvideNullDevices();
 }

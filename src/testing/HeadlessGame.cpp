@@ -1,11 +1,31 @@
 #include "testing/HeadlessGame.h"
 
 #include "engine/Devices.h"
+#include "engine/MachineServices.h"
 #include "engine/data/DataFolder.h"
 #include "engine/scene/TemplateReader.h"
 
-HeadlessGame::HeadlessGame(uint64_t seed) {
+HeadlessGame::HeadlessGame(uint64_t seed) : seed(seed) {
+    Start(Clock());
+}
+
+void HeadlessGame::Restart(const std::function<void()>& whileOff) {
+    const Clock before = The<Clock>();
+    engine.reset();
+    if (whileOff)
+        whileOff();
+    ++seed;
+    Start(before);
+}
+
+void HeadlessGame::Start(const Clock& before) {
     engine.emplace(seed);
+    The<Clock>().utcOffset = before.utcOffset;
+    The<Clock>().SetUtc(before.UtcNow());
+    for (const auto& [path, text] : overlay)
+        The<DataFolder>().Put(path, text);
+    Provide<Files, MemoryFiles>(disk);
+    ProvideRecordingServices();
     ProvideNullDevices();
     The<Clock>().longestStep = INFINITY;
 }
@@ -40,5 +60,6 @@ Ref<Node> HeadlessGame::Build(const std::string& json, const Ref<Node>& parent) 
 }
 
 void HeadlessGame::Data(const std::string& path, std::string text) {
+    overlay[path] = text;
     The<DataFolder>().Put(path, std::move(text));
 }

@@ -17,7 +17,8 @@ enum class Phase {
     LateUpdate,
     Layout,
     Draw,
-    EndOfFrame
+    EndOfFrame,
+    Save
 };
 
 /// The one game loop. It knows no system: each adds itself to its phase when it is first used.
@@ -42,7 +43,7 @@ public:
 private:
     void RunPosted();
 
-    std::array<Event<>, static_cast<size_t>(Phase::EndOfFrame) + 1> phases;
+    std::array<Event<>, static_cast<size_t>(Phase::Save) + 1> phases;
     std::mutex postedMutex;
     std::vector<std::function<void()>> posted;
     bool quitting = false;
