@@ -1,0 +1,6 @@
+#include "app/world/GameData.h"
+
+void GameData::Update() {
+    Objects.Update();
+    Messages.Clear();
+}

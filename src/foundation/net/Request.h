@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/time/RoutineTask.h"
+
+#include <string>
+
+/// An answer that is still to come: one value or an error text. Nothing happens before `Run`.
+///
+///     server.LoadProfile(id).OnOk(*this, [this](const Profile& profile) { Show(profile); }).Run();
+template <class T> class [[nodiscard]] Request {
+public:
+    using Ok = std::function<void(const T&)>;
+    using Error = std::function<void(const std::string&)>;
+    /// Makes the routine that does the work and then calls one of the two. Neither is ever empty.
+    using Factory = std::function<Routine(Ok, Error)>;
+
+    explicit Request(Factory getTask) : getTask(std::move(getTask)) {}
+
+    /// One whose answer is known already; it is still delivered a frame after `Run`.
+    static Request Ready(T value) {
+        return Request([value = std::move(value)](Ok ok, Error) { return Deliver(std::move(ok), value); });
+    }
+    static Request Failed(std::string why) {
+        return Request([why = std::move(why)](Ok, Error error) { return Deliver(std::move(error), why); });
+    }
+
+    Request& OnOk(const Tracked& owner, Ok callback) {
+        onReturn.Add(owner, std::move(callback));
+        return *this;
+    }
+    Request& OnError(const Tracked& owner, Error callback) {
+        onError.Add(owner, std::move(callback));
+        return *this;
+    }
+    /// Replaces all earlier error callbacks. No request repeats itself, whatever is asked here.
+    Request& OnError(const Tracked& owner, Error callback, bool /*repeat*/, float /*intervalRepeatInSec*/) {
+        onError.Set(owner, std::move(callback));
+        return *this;
+    }
+
+    /// Does the work anew, for the callbacks that are there now. Nobody has to keep the request or the task.
+    Ref<RoutineTask> Run() const {
+        return Launch(getTask([event = onReturn](const T& value) { event.Raise(value); },
+                              [event = onError](const std::string& why) { event.Raise(why); }));
+    }
+
+private:
+    template <class Callback, class Value> static Routine Deliver(Callback callback, Value value) {
+        callback(value);
+        co_return;
+    }
+
+    Event<const T&> onReturn;
+    Event<const std::string&> onError;
+    Factory getTask;
+};
