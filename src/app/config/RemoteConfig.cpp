@@ -86,14 +86,14 @@ void RemoteConfig::FetchComplete(const RemoteConfigService::Answer& answer) {
         for (const auto& [key, value] : answer.values)
             Set(key, value);
         return Console::Info("Remote data loaded and ready (last fetch time {}).",
-                             The<Clock>().UtcNow().ToIso());
+                             The<Clock>().UtcNow().ToIso({}));
     case Canceled:
         return Console::Info("Fetch canceled.");
     case Failed:
         Console::Info("Fetch encountered an error.");
         return Console::Error("Fetch failed for unknown reason");
     case Throttled:
-        return Console::Info("Fetch throttled until {}", answer.throttledUntil.ToIso());
+        return Console::Info("Fetch throttled until {}", answer.throttledUntil.ToIso({}));
     case Pending:
         return Console::Info("Latest Fetch call still pending.");
     }
