@@ -31,6 +31,9 @@ Painter::Painter(Graphics& graphics)
 void Painter::Begin(Gpu::Area area) {
     viewport = area;
     batches.Clear();
+    // A glyph takes two milliseconds to make: one a picture gets English ready without holding up the start.
+    if (nextEarlyLetter <= '~')
+        LoadGlyph(Fonts::GlyphOf(nextEarlyLetter++).id);
 }
 
 void Painter::Flush() {

@@ -77,5 +77,6 @@ private:
 
     Atlas glyphAtlas, drawingAtlas;
     std::unordered_map<GlyphId, GlyphCell> glyphCells;
+    char32_t nextEarlyLetter = '!';
     std::map<std::pair<const void*, int>, Gpu::Area> drawingCells;
 };
