@@ -1,3 +1,8 @@
 #include "engine/Devices.h"
 
-void ProvideNullDevices() {}
+#include "engine/core/Globals.h"
+#include "platform/audio/RecordingAudio.h"
+
+void ProvideNullDevices() {
+    Provide<Audio, RecordingAudio>();
+}

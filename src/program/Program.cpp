@@ -5,6 +5,7 @@
 #include "engine/MachineServices.h"
 #include "engine/core/Loop.h"
 #include "engine/scene/Scene.h"
+#include "platform/audio/SoundCard.h"
 #include "platform/storage/DiskFiles.h"
 #include "platform/storage/MemoryFiles.h"
 #include "platform/time/SystemTime.h"
@@ -36,6 +37,8 @@ Program::Program(Arguments given)
     arguments.headless ? ProvideRecordingServices() : ProvideDesktopServices();
     The<Display>().size = {arguments.width, arguments.height};
     ProvideNullDevices();
+    if (!arguments.headless)
+        Provide<Audio, SoundCard>();
 }
 
 void Program::Run() {

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/core/Math.h"
+
+/// One thing on the debug overlay in one frame. The overlay is 720 units wide; y runs down.
+struct OverlayWidget {
+    enum class Kind { Button, Toggle, Label, Gap, TextArea, BeginScroll, EndScroll };
+
+    Kind kind = Kind::Label;
+    std::string text;
+    Vec2 size{0};              ///< 0 leaves a side to the overlay.
+    std::optional<Vec2> place; ///< Without one it goes under the widget before it.
+    bool on = false;
+
+    bool IsPressable() const { return kind == Kind::Button || kind == Kind::Toggle; }
+};

@@ -1,0 +1,3 @@
+#include "engine/sound/SoundLoop.h"
+
+COMPONENT(SoundLoop, sound, volume)
