@@ -86,6 +86,9 @@ void Component::Destroy() {
     if (Ended())
         return;
     std::erase(node->components, this);
+    if (node->arranger == this)
+        node->arranger = nullptr;
+    node->ContentChanged();
     Bury(this);
 }
 

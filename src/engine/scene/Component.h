@@ -8,6 +8,7 @@
 
 #include <any>
 
+class Arranger;
 struct ComponentType;
 
 /// A piece of behaviour or of settings on a node. Its callbacks are public; a call that throws is logged.
@@ -75,14 +76,16 @@ private:
 /// What the engine knows about a class of components.
 struct ComponentType {
     Component* (*create)(); ///< Null for one that only code can make.
-    bool starts, updates, lateUpdates, watchesMoves;
+    bool starts, updates, lateUpdates, watchesMoves, arranges;
 
     template <class T> static const ComponentType& Of() {
         using Inherited = void (Component::*)();
-        static constexpr ComponentType type{Creator<T>(), !std::is_same_v<decltype(&T::Start), Inherited>,
+        static constexpr ComponentType type{Creator<T>(),
+                                            !std::is_same_v<decltype(&T::Start), Inherited>,
                                             !std::is_same_v<decltype(&T::Update), Inherited>,
                                             !std::is_same_v<decltype(&T::LateUpdate), Inherited>,
-                                            !std::is_same_v<decltype(&T::OnMoved), Inherited>};
+                                            !std::is_same_v<decltype(&T::OnMoved), Inherited>,
+                                            std::is_convertible_v<T*, Arranger*>};
         return type;
     }
 

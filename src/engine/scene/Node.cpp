@@ -24,6 +24,8 @@ void Node::Destroy() {
     RefreshActivity();
     SayFarewell();
     BuryTree();
+    if (parent)
+        parent->ContentChanged();
 }
 
 void Node::DestroyIn(double gameSeconds) {
@@ -44,6 +46,7 @@ void Node::BuryTree() {
     if (Ended())
         return;
     dying = true;
+    arranger = nullptr;
     for (auto* component : std::exchange(components, {}))
         Bury(component);
     Bury(this);
@@ -52,7 +55,8 @@ void Node::BuryTree() {
 }
 
 void Node::SetActive(bool active) {
-    activeSelf = active;
+    if (std::exchange(activeSelf, active) != active && parent)
+        parent->ContentChanged();
     RefreshActivity();
 }
 
@@ -83,16 +87,34 @@ void Node::Attach(Component* component, const ComponentType& type) {
     component->type = &type;
     watchesMoves |= type.watchesMoves;
     components.push_back(component);
+    if (type.arranges) {
+        arranger = static_cast<Arranger*>(component);
+        for (Node& child : Children())
+            arranger->Adopt(child);
+    }
+    ContentChanged();
     if (activeInHierarchy)
         component->CatchUp();
 }
 
 void Node::MoveUnder(Node& next) {
-    if (parent)
+    if (parent) {
         std::erase(parent->children, this);
+        parent->ContentChanged();
+    }
     parent = &next;
     next.children.push_back(this);
+    if (next.arranger)
+        next.arranger->Adopt(*this);
+    if (arranger)
+        arranger->OnParentChanged();
+    next.ContentChanged();
     MarkMoved();
+}
+
+void Node::ContentChanged() {
+    if (arranger)
+        arranger->OnContentChanged();
 }
 
 void Node::SetParent(const Ref<Node>& next, Keep keep) {
@@ -102,15 +124,24 @@ void Node::SetParent(const Ref<Node>& next, Keep keep) {
     if (holder.IsWithin(*this))
         throw std::logic_error(Path() + " cannot become a child of itself");
 
-    if (keep == Keep::World) {
-        const Vec3 outer = holder.LossyScale(), scale = LossyScale();
-        localRotation = glm::conjugate(holder.Rotation()) * Rotation();
-        localPosition = holder.InverseTransformPoint(Position());
-        for (int i = 0; i < 3; ++i)
-            localScale[i] = outer[i] != 0 ? scale[i] / outer[i] : localScale[i];
-    }
-    MoveUnder(holder);
+    const bool entersInterface = holder.arranger && !(parent && parent->arranger);
+    if (keep == Keep::Local || entersInterface)
+        MoveUnder(holder);
+    else
+        MoveInPlaceUnder(holder);
     RefreshActivity();
+}
+
+void Node::MoveInPlaceUnder(Node& next) {
+    const Vec3 position = Position(), outer = next.LossyScale(), scale = LossyScale();
+    localRotation = glm::conjugate(next.Rotation()) * Rotation();
+    for (int i = 0; i < 3; ++i)
+        localScale[i] = outer[i] != 0 ? scale[i] / outer[i] : localScale[i];
+    MoveUnder(next);
+    if (arranger && arranger->StandsInLine())
+        SetOffset(Math::zero);
+    else
+        SetPosition(position);
 }
 
 bool Node::IsWithin(const Node& ancestor) const {
@@ -142,6 +173,7 @@ void Node::SetSiblingIndex(int index) {
     auto& siblings = parent->children;
     std::erase(siblings, this);
     siblings.insert(std::ranges::find(siblings, parent->Child(std::max(index, 0)).Get()), this);
+    parent->ContentChanged();
 }
 
 std::string Node::Path() const {
@@ -186,6 +218,9 @@ void Node::SendMessage(std::string_view message, const std::any& argument) {
 void Node::Fields(FieldVisitor& v) {
     v.All("name, active, layer, position, rotation, scale", name, activeSelf, layer, localPosition,
           localRotation, localScale);
-    if (v.reading)
-        MarkMoved();
+    if (!v.reading)
+        return;
+    MarkMoved();
+    if (parent)
+        parent->ContentChanged();
 }

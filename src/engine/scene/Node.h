@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Math.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/Arranger.h"
 #include "engine/scene/Layer.h"
 
 #include <span>
@@ -35,6 +35,7 @@ public:
 
     /// Null at the top of the scene.
     Ref<Node> Parent() const { return parent && !parent->isTop ? parent : nullptr; }
+    /// What comes into the interface from outside keeps its local place, and in a row it falls in.
     void SetParent(const Ref<Node>& next, Keep keep = Keep::World);
     /// Also true for the node itself.
     bool IsWithin(const Node& ancestor) const;
@@ -73,12 +74,18 @@ public:
     /// Reaches the components that `Answer` it; ignored where none does, or the node is off.
     void SendMessage(std::string_view message, const std::any& argument = {});
 
-    Vec3 LocalPosition() const { return localPosition; }
+    Vec3 LocalPosition() const { return arranger ? Home() + localPosition : localPosition; }
     Quat LocalRotation() const { return localRotation; }
     Vec3 LocalScale() const { return localScale; }
     void SetLocalPosition(Vec3 position);
     void SetLocalRotation(Quat rotation);
     void SetLocalScale(Vec3 scale);
+
+    /// The local position counted from the home that a layout gives the node, and so the "position" of data
+    /// files. Outside the interface the two are the same.
+    Vec3 Offset() const { return localPosition; }
+    void SetOffset(Vec3 offset);
+    Arranger* GetArranger() const { return arranger; }
 
     const Mat4& LocalToWorld() const;
     Vec3 Position() const { return LocalToWorld()[3]; }
@@ -104,6 +111,7 @@ public:
     std::string Describe() const override { return Path(); }
 
 private:
+    friend class Arranger;
     friend class Component;
     friend class Cloner;
     friend class Scene;
@@ -114,11 +122,14 @@ private:
 
     void Attach(Component* component, const ComponentType& type);
     void MoveUnder(Node& next);
+    void MoveInPlaceUnder(Node& next);
     void RefreshActivity();
     void SpreadActivity(std::vector<Component*>& concerned);
     static void CatchUp(const std::vector<Component*>& concerned);
     void SayFarewell();
     void BuryTree();
+    void ContentChanged();
+    Vec3 Home() const;
     void MarkMoved();
     void RefreshWorld() const;
 
@@ -127,6 +138,8 @@ private:
     std::vector<Component*> components;
     Event<std::string_view, const std::any&> onMessage;
 
+    Arranger* arranger = nullptr;
+    Vec2 home{0};
     Vec3 localPosition{0};
     Quat localRotation = Math::noTurn;
     Vec3 localScale{1};
@@ -171,6 +184,8 @@ inline Node::Walk Node::Children() const {
 }
 
 inline const Mat4& Node::LocalToWorld() const {
+    if (arranger)
+        arranger->Settle();
     if (worldIsStale)
         RefreshWorld();
     return world;

@@ -1,5 +1,16 @@
 #include "engine/scene/Node.h"
 
+void Arranger::SetHome(Vec2 home) {
+    if (std::exchange(GetNode().home, home) != home)
+        GetNode().MarkMoved();
+}
+
+Vec3 Node::Home() const {
+    if (arranger)
+        arranger->Settle();
+    return {home, 0};
+}
+
 void Node::MarkMoved() {
     if (std::exchange(worldIsStale, true))
         return;
@@ -11,7 +22,7 @@ void Node::MarkMoved() {
 }
 
 void Node::RefreshWorld() const {
-    world = Math::Compose(localPosition, localRotation, localScale);
+    world = Math::Compose(localPosition + Vec3(home, 0), localRotation, localScale);
     worldRotation = localRotation;
     if (parent) {
         const Mat4& outer = parent->LocalToWorld();
@@ -24,7 +35,11 @@ void Node::RefreshWorld() const {
 }
 
 void Node::SetLocalPosition(Vec3 position) {
-    localPosition = position;
+    SetOffset(arranger ? position - Home() : position);
+}
+
+void Node::SetOffset(Vec3 offset) {
+    localPosition = offset;
     MarkMoved();
 }
 
@@ -44,6 +59,8 @@ Quat Node::Rotation() const {
 }
 
 Vec3 Node::LossyScale() const {
+    if (arranger)
+        arranger->Settle();
     return parent ? parent->LossyScale() * localScale : localScale;
 }
 
@@ -68,7 +85,7 @@ void Node::RotateLocal(Vec3 axis, float angle) {
 Vec3 Node::InverseTransformPoint(Vec3 point) const {
     if (isTop)
         return point;
-    point = (parent ? parent->InverseTransformPoint(point) : point) - localPosition;
+    point = (parent ? parent->InverseTransformPoint(point) : point) - LocalPosition();
     if (localRotation != Math::noTurn)
         point = glm::conjugate(localRotation) * point;
     for (int i = 0; i < 3; ++i)

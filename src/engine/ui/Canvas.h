@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/ui/UiComponent.h"
+
+/// A page of the interface: as wide as its reference, as high as the screen, centred and scaled to fit.
+/// Inside another canvas it only lifts its node over the rest of that page, and out of its masks.
+class Canvas : public UiComponent {
+public:
+    Vec2 referenceResolution{1080, 1920};
+    /// Higher ones lie over lower ones; among equals the one that was switched on last is on top.
+    int order = 0;
+    /// Whether the page keeps clear of a notch or a bar.
+    bool safeArea = false;
+
+    /// The live page of that name.
+    static Ref<Canvas> Named(std::string_view name);
+    /// The page that the node is on.
+    static Ref<Canvas> Of(const Node& node);
+    /// The live pages, from back to front.
+    static std::vector<Ref<Canvas>> Pages();
+
+    void Fields(FieldVisitor& v) override;
+    void Check() const override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+    /// Pixels to the unit.
+    float ScaleFactor() const;
+    Rect PageOnScreen() const;
+    /// Units from the page's upper left corner: the anchored position, there, of what hangs "top-left".
+    Vec2 ScreenToPage(Vec2 pixel) const { return (pixel - PageOnScreen().min) / ScaleFactor(); }
+    Vec2 PageToScreen(Vec2 point) const { return PageOnScreen().min + point * ScaleFactor(); }
+};

@@ -1,0 +1,3 @@
+#include "engine/ui/Mask.h"
+
+COMPONENT(Mask, inset)

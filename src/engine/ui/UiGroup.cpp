@@ -1,0 +1,3 @@
+#include "engine/ui/UiGroup.h"
+
+COMPONENT(UiGroup, alpha, interactable, takesPointer)
