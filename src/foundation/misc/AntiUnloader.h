@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+/// Keeps its node when another scene is loaded.
+class AntiUnloader : public Component {
+public:
+    void Awake() override;
+};
