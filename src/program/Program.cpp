@@ -4,8 +4,11 @@
 #include "engine/Display.h"
 #include "engine/MachineServices.h"
 #include "engine/core/Loop.h"
+#include "engine/render/Presenter.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
 #include "platform/audio/SoundCard.h"
+#include "platform/Console.h"
 #include "platform/storage/DiskFiles.h"
 #include "platform/storage/MemoryFiles.h"
 #include "platform/time/SystemTime.h"
@@ -13,7 +16,9 @@
 namespace {
 
 constexpr auto startScene = "StartGame";
+constexpr auto title = "Orvik";
 constexpr double fixedStep = 1.0 / 60;
+constexpr double shortestStepOnACard = 1.0 / 250;
 
 // Only a real game may touch the player's own saves unasked.
 void ProvideFiles(const Arguments& arguments) {
@@ -23,6 +28,28 @@ void ProvideFiles(const Arguments& arguments) {
         Provide<Files, MemoryFiles>();
     else
         Provide<Files, DiskFiles>(DiskFiles::DefaultFolder());
+}
+
+// A game without a picture can still be run, but not photographed.
+void OpenWindow(const Arguments& arguments) {
+    SdlWindow::Settings settings{.title = title, .offScreen = arguments.headless};
+    if (arguments.sizeGiven)
+        settings.size = {arguments.width, arguments.height};
+    try {
+        if (ProvideWindow(settings).IsOffScreen() && !arguments.headless)
+            Console::Warning("There is no display: the game runs unseen.");
+    } catch (const std::runtime_error& error) {
+        if (arguments.shot)
+            throw;
+        Console::Warning("{} The game runs unseen.", error.what());
+    }
+    if (!arguments.headless)
+        The<Presenter>().Start();
+}
+
+void WriteShot(const Arguments& arguments) {
+    The<Renderer>().SetQuality(Quality::Fine());
+    The<Renderer>().Shot().WritePng(*arguments.shot);
 }
 
 } // namespace
@@ -39,6 +66,8 @@ Program::Program(Arguments given)
     ProvideNullDevices();
     if (!arguments.headless)
         Provide<Audio, SoundCard>();
+    if (!arguments.headless || arguments.shot)
+        OpenWindow(arguments);
 }
 
 void Program::Run() {
@@ -47,6 +76,8 @@ void Program::Run() {
     do
         The<Loop>().Frame(SecondsOfNextFrame());
     while (!The<Loop>().Quitting() && !TimeIsUp());
+    if (arguments.shot)
+        WriteShot(arguments);
 }
 
 // Unscaled, so that a paused game ends too.
@@ -59,6 +90,9 @@ bool Program::TimeIsUp() const {
 double Program::SecondsOfNextFrame() {
     if (arguments.headless)
         return fixedStep;
+    // Only a graphics card waits for the screen by itself.
+    const bool paced = The<Window>().IsVisible() && !The<Graphics>().IsSoftware();
+    SystemTime::Sleep(lastFrameAt + (paced ? shortestStepOnACard : fixedStep) - SystemTime::SteadySeconds());
     const double before = std::exchange(lastFrameAt, SystemTime::SteadySeconds());
     return lastFrameAt - before;
 }

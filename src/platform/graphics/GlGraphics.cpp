@@ -28,7 +28,8 @@ void ApplyState(const Gpu::DrawCall& call) {
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     Switch(GL_DEPTH_TEST, call.depth != Gpu::Depth::Off);
     glDepthMask(call.depth == Gpu::Depth::TestAndWrite);
-    Switch(GL_CULL_FACE, call.cull == Gpu::Cull::Back);
+    Switch(GL_CULL_FACE, call.cull != Gpu::Cull::Off);
+    glCullFace(call.cull == Gpu::Cull::Front ? GL_FRONT : GL_BACK);
     Switch(GL_SCISSOR_TEST, call.scissor.has_value());
     if (const auto& area = call.scissor)
         glScissor(area->x, area->y, area->width, area->height);

@@ -106,7 +106,7 @@ enum class Shape { Triangles, TriangleStrip };
 enum class Blend { Off, Alpha, Premultiplied, Add };
 enum class Depth { Off, Test, TestAndWrite };
 /// A front face runs counter-clockwise in the picture.
-enum class Cull { Off, Back };
+enum class Cull { Off, Back, Front };
 
 /// All that one draw needs; nothing carries over to the next.
 struct DrawCall {

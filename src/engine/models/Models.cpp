@@ -1,0 +1,62 @@
+#include "engine/models/Models.h"
+
+#include "engine/data/DataCheck.h"
+#include "engine/data/DataFolder.h"
+#include "engine/models/ModelBuilder.h"
+
+namespace {
+
+const DataKind modelFiles("models/", [](const std::string& path) {
+    for (const std::string& name : The<Models>().Names(path))
+        The<Models>().Get(name);
+});
+
+} // namespace
+
+Models::Models() {
+    const DataFolder& data = The<DataFolder>();
+    for (const std::string& file : data.List("models")) {
+        if (!file.ends_with(".json") || file == "models/palette.json")
+            continue;
+        for (auto& [name, recipe] : data.Read<std::map<std::string, ModelRecipe>>(file))
+            if (const auto [entry, isNew] = recipes.try_emplace(name, Entry{file, std::move(recipe)}); !isNew)
+                throw DataError(fmt::format("{}: the model \"{}\" is in {} too", file, name, entry->second.file));
+    }
+}
+
+const Model& Models::Get(const std::string& name) {
+    const auto found = recipes.find(name);
+    if (found == recipes.end())
+        throw ModelError(fmt::format("there is no model \"{}\"", name));
+    Entry& entry = found->second;
+    if (entry.model)
+        return *entry.model;
+    if (std::exchange(entry.building, true))
+        throw ModelError(fmt::format("\"{}\" is built from itself", name));
+    try {
+        entry.model = Build(name, entry.recipe);
+    } catch (const ModelError& error) {
+        entry.building = false;
+        throw ModelError(fmt::format("{}: {}: {}", entry.file, name, error.what()));
+    }
+    return *entry.model;
+}
+
+std::vector<std::string> Models::Names(const std::string& file) const {
+    std::vector<std::string> names;
+    for (const auto& [name, entry] : recipes)
+        if (file.empty() || entry.file == file)
+            names.push_back(name);
+    return names;
+}
+
+std::unique_ptr<Model> Models::Build(const std::string& name, const ModelRecipe& recipe) {
+    auto model = std::make_unique<Model>();
+    model->mesh = ModelBuilder(*this, name, recipe, false).Build(model->dyes);
+    if (recipe.crowd)
+        model->coarse = ModelBuilder(*this, name, recipe, true).Build(model->dyes);
+    model->contact = recipe.contact * ModelBuilder::unit;
+    if (recipe.shadow != "none")
+        model->shadow = recipe.shadow.empty() ? &model->mesh : &Get(recipe.shadow).mesh;
+    return model;
+}

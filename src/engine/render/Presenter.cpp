@@ -1,0 +1,58 @@
+#include "engine/render/Presenter.h"
+
+#include "engine/Display.h"
+#include "engine/core/Loop.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
+#include "platform/window/Window.h"
+
+namespace {
+
+constexpr Color marginColor = Color::Hex(0x1E1A28);
+
+} // namespace
+
+void Presenter::Start() {
+    Fit();
+    The<Loop>().On(Phase::Input).Add(*this, [this] { ReadInput(); });
+    The<Loop>().On(Phase::Draw).Add(*this, [this] { Show(); });
+}
+
+Gpu::Area Presenter::PictureIn(glm::ivec2 window) {
+    window = glm::max(window, 2);
+    const int width = std::min(window.x, Math::CeilToInt(float(window.y) * portraitAspect));
+    return {(window.x - width) / 2, 0, width, window.y};
+}
+
+void Presenter::Fit() {
+    area = PictureIn(The<Window>().Size());
+    The<Display>().size = {area.width, area.height};
+}
+
+void Presenter::ReadInput() {
+    using enum InputEvent::Kind;
+    std::vector<InputEvent> events = The<Window>().Poll();
+    Fit();
+    for (InputEvent& event : events) {
+        event.position.x -= float(area.x);
+        if (event.kind == Quit)
+            The<Loop>().Quit();
+        else if (event.kind == FocusGained || event.kind == FocusLost)
+            The<Loop>().onFocus.Raise(event.kind == FocusGained);
+        else
+            onInput.Raise(event);
+    }
+}
+
+void Presenter::Show() {
+    if (!The<Window>().IsVisible())
+        return;
+    Graphics& graphics = The<Graphics>();
+    Gpu::Target& picture = The<Renderer>().Draw();
+    if (area.width < The<Window>().Size().x) {
+        graphics.DrawInto(nullptr, area);
+        graphics.Clear(marginColor.AsVec4(), false);
+    }
+    graphics.Copy(picture, nullptr, area);
+    The<Window>().Present();
+}

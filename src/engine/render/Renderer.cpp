@@ -1,0 +1,79 @@
+#include "engine/render/Renderer.h"
+
+#include "engine/Display.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Stage.h"
+#include "engine/render/Texture.h"
+#include "engine/render/passes/WorldShaders.h"
+
+namespace {
+
+/// From this many parts of figures on, a crowd is drawn coarser; it stays so until half of them are gone.
+constexpr int largeCrowd = 600;
+constexpr Vec4 withoutWorld = {.12f, .1f, .16f, 1};
+
+} // namespace
+
+void Renderer::SetQuality(Quality newQuality) {
+    quality = newQuality;
+    screenPass.reset();
+}
+
+Gpu::Target& Renderer::Draw() {
+    graphics.drawCalls = 0;
+    const glm::ivec2 size = The<Display>().size;
+    if (!picture || picture->Whole() != Gpu::Area{0, 0, size.x, size.y})
+        picture = graphics.MakeTarget({size.x, size.y});
+
+    for (const Camera* camera : The<Stage>().cameras)
+        if (Texture* texture = camera->targetTexture.get())
+            DrawInto(*texture, list, Collect(*camera, {texture->Width(), texture->Height()}));
+    if (const auto camera = Camera::Main()) {
+        DrawWorld(*camera);
+    } else {
+        graphics.DrawInto(picture.get(), picture->Whole());
+        graphics.Clear(withoutWorld, false);
+    }
+    onInterface.Raise(picture->Whole());
+    onOverlay.Raise(picture->Whole());
+    return *picture;
+}
+
+Pixels Renderer::Shot() {
+    return graphics.Read(Draw());
+}
+
+void Renderer::DrawInto(Texture& texture, DrawList& ownList, WorldPass::Setting setting) {
+    if (!texturePass)
+        texturePass.emplace(graphics, Quality::ForTextures());
+    setting.topRowFirst = true;
+    texture.CopyFrom(graphics, texturePass->Draw(ownList, setting, {texture.Width(), texture.Height()}));
+    if (picture)
+        graphics.DrawInto(picture.get(), picture->Whole());
+}
+
+WorldPass::Setting Renderer::Collect(const Camera& camera, Vec2 size) {
+    list.coarse = quality.coarseCrowds && list.crowd > (list.coarse ? largeCrowd / 2 : largeCrowd);
+    list.Begin(camera.View(size));
+    The<Stage>().Collect(list);
+    return {The<Stage>().Sun(), The<Atmosphere>(), camera.background, The<Clock>().Now(Clock::Kind::Game)};
+}
+
+void Renderer::DrawWorld(const Camera& camera) {
+    if (!screenPass)
+        screenPass.emplace(graphics, quality);
+    const Vec2 size = The<Display>().size;
+    Gpu::Target& world = screenPass->Draw(list, Collect(camera, size), size);
+    if (quality.samples > 1)
+        graphics.Copy(world, picture.get(), picture->Whole());
+    else
+        SmoothEdges(world);
+}
+
+void Renderer::SmoothEdges(Gpu::Target& world) {
+    if (!edgeProgram)
+        edgeProgram = graphics.MakeProgram(WorldShaders::edgeVertex, WorldShaders::edgeFragment);
+    edgeProgram->Set("texel", 1.f / The<Display>().size);
+    graphics.DrawInto(picture.get(), picture->Whole());
+    graphics.Draw({.program = edgeProgram.get(), .count = 3, .textures = {&world.Content()}});
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/core/Globals.h"
+#include "engine/render/passes/WorldPass.h"
+
+class Camera;
+
+/// Draws whole pictures of the size of the `Display`: the world as the main camera sees it, then whatever
+/// hooks in.
+class Renderer {
+public:
+    /// Raised in this order after the world, to draw into that area of the current target.
+    Event<Gpu::Area> onInterface, onOverlay;
+
+    /// Unless set, `Fine` on a graphics card and `Fast` without.
+    void SetQuality(Quality quality);
+
+    /// The picture lasts until the next one.
+    Gpu::Target& Draw();
+    /// Draws a picture and reads it back.
+    Pixels Shot();
+    /// Draws a list of the caller's; a picture that was being drawn goes on afterwards.
+    void DrawInto(Texture& texture, DrawList& list, WorldPass::Setting setting);
+
+private:
+    WorldPass::Setting Collect(const Camera& camera, Vec2 size);
+    void DrawWorld(const Camera& camera);
+    void SmoothEdges(Gpu::Target& world);
+
+    Graphics& graphics = The<Graphics>();
+    Quality quality = graphics.IsSoftware() ? Quality::Fast() : Quality::Fine();
+    DrawList list;
+    std::optional<WorldPass> screenPass, texturePass;
+    std::unique_ptr<Gpu::Target> picture;
+    std::unique_ptr<Gpu::Program> edgeProgram;
+};

@@ -1,0 +1,140 @@
+#include "engine/render/passes/WorldPass.h"
+
+#include "engine/render/Texture.h"
+#include "engine/render/passes/WorldShaders.h"
+
+#include <glm/gtc/color_space.hpp>
+
+#include <algorithm>
+
+namespace {
+
+using enum Gpu::Number;
+using Contact = DrawList::Contact;
+using RibbonVertex = DrawList::RibbonVertex;
+
+constexpr double secondsOfAGust = 3;
+
+constexpr Gpu::Attribute contactAttributes[] = {{0, 3, Float, offsetof(Contact, center)},
+                                                {1, 4, Float, offsetof(Contact, axes)},
+                                                {2, 4, Byte, offsetof(Contact, color)}};
+constexpr Gpu::Attribute ribbonAttributes[] = {{0, 3, Float, offsetof(RibbonVertex, position)},
+                                               {1, 4, Byte, offsetof(RibbonVertex, color)}};
+
+Vec3 Linear(Color color) {
+    return glm::convertSRGBToLinear(Vec3(color.AsVec4()));
+}
+
+} // namespace
+
+WorldPass::WorldPass(Graphics& graphics, Quality quality)
+    : graphics(graphics), quality(quality), shadows(graphics, quality.shadowMapSize), drawer(graphics),
+      buffer(graphics.MakeBuffer()),
+      contactProgram(graphics.MakeProgram(WorldShaders::contactVertex, WorldShaders::contactFragment)),
+      ribbonProgram(graphics.MakeProgram(WorldShaders::ribbonVertex, WorldShaders::ribbonFragment)) {}
+
+Gpu::Target& WorldPass::Draw(DrawList& list, const Setting& newSetting, glm::ivec2 size) {
+    const Gpu::TargetSettings wanted{size.x, size.y, true, true, quality.samples};
+    if (!target || target->settings != wanted)
+        target = graphics.MakeTarget(wanted);
+    const Viewpoint& view = list.View();
+    setting = newSetting;
+    toClip = Math::Compose(Math::zero, Math::noTurn, {1, setting.topRowFirst ? -1 : 1, 1}) * view.toClip;
+    toDepth = {view.forward, view.DepthOf(Math::zero)};
+    lightIsSet = {};
+
+    shadows.Draw(list, setting.sun, setting.subject);
+    graphics.DrawInto(target.get(), target->Whole());
+    const Vec4 background = setting.background.AsVec4();
+    graphics.Clear(Vec4(Vec3(background) * background.a, background.a), true);
+    drawer.Draw(FrontToBack(list.solid), [&](const auto& style, auto& call) { Prepare(style, call); });
+    DrawContacts(list);
+    DrawSeeThrough(list);
+    DrawRibbons(list);
+    return *target;
+}
+
+void WorldPass::Prepare(const DrawList::Style& style, Gpu::DrawCall& call) {
+    call.program = &ProgramFor(style);
+    call.textures[0] = &shadows.Content();
+    // Upside down, every front face runs the other way round.
+    if (setting.topRowFirst && call.cull == Gpu::Cull::Back)
+        call.cull = Gpu::Cull::Front;
+    if (!style.texture)
+        return;
+    call.textures[1] = &style.texture->OnCard(graphics);
+    call.program->Set("uvPlacement", style.uv);
+    call.program->Set("cutoff", style.cutoff);
+}
+
+Gpu::Program& WorldPass::ProgramFor(const DrawList::Style& style) {
+    const size_t kind = (style.texture ? 2 : 0) + style.unlit;
+    std::unique_ptr<Gpu::Program>& program = meshPrograms[kind];
+    if (!program) {
+        const std::string switches = std::string(style.texture ? "#define TEXTURED\n" : "") +
+                                     (style.unlit ? "#define UNLIT\n" : "") +
+                                     (quality.softShadows ? "#define SOFT_SHADOWS\n" : "");
+        program = graphics.MakeProgram(switches + WorldShaders::meshVertex, switches + WorldShaders::meshFragment);
+        program->Set("picture", 1);
+    }
+    if (!std::exchange(lightIsSet[kind], true))
+        SetLight(*program);
+    return *program;
+}
+
+void WorldPass::SetLight(Gpu::Program& program) const {
+    const Atmosphere& air = setting.atmosphere;
+    program.Set("toClip", toClip);
+    program.Set("toSun", Math::Normalized(setting.sun.toSun));
+    program.Set("sun", Linear(setting.sun.color) * setting.sun.intensity);
+    program.Set("sky", Linear(air.sky) * air.ambient);
+    program.Set("equator", Linear(air.equator) * air.ambient);
+    program.Set("toFog", (toDepth - Vec4(0, 0, 0, air.fogStart)) / std::max(air.fogEnd - air.fogStart, .001f));
+    program.Set("fogColor", air.fogColor.WithAlpha(air.fog ? 1 : 0).AsVec4());
+    program.Set("wind", float(std::fmod(setting.seconds / secondsOfAGust, 1)));
+    program.Set("toShadow", shadows.ToTexture());
+    program.Set("shadowTexel", 1.f / float(quality.shadowMapSize));
+    program.Set("shadowOffset", shadows.TexelSize() * (quality.softShadows ? 2.2f : 1.2f));
+}
+
+void WorldPass::DrawContacts(const DrawList& list) {
+    buffer->Write(list.contacts);
+    contactProgram->Set("toClip", toClip);
+    graphics.Draw({.program = contactProgram.get(),
+                   .instances = {buffer.get(), sizeof(Contact), contactAttributes},
+                   .shape = Gpu::Shape::TriangleStrip,
+                   .count = 4,
+                   .instanceCount = int(list.contacts.size()),
+                   .blend = Gpu::Blend::Alpha,
+                   .depth = Gpu::Depth::Test});
+}
+
+void WorldPass::DrawSeeThrough(DrawList& list) {
+    std::ranges::stable_sort(list.seeThrough, {}, [](const auto& item) { return std::pair(item.order, -item.depth); });
+    std::deque<DrawList::Batch> runs;
+    std::vector<const DrawList::Batch*> inOrder;
+    for (const DrawList::SeeThrough& item : list.seeThrough) {
+        if (runs.empty() || runs.back().style != item.style)
+            inOrder.push_back(&runs.emplace_back(item.style));
+        runs.back().instances.push_back(item.instance);
+    }
+    drawer.Draw(inOrder, [&](const DrawList::Style& style, Gpu::DrawCall& call) {
+        Prepare(style, call);
+        call.blend = style.additive ? Gpu::Blend::Add : Gpu::Blend::Alpha;
+        // A fading model hides its own far parts; a flat picture or a glow hides nothing.
+        if (style.texture || style.additive || style.unlit)
+            call.depth = Gpu::Depth::Test;
+    });
+}
+
+void WorldPass::DrawRibbons(const DrawList& list) {
+    if (list.ribbons.empty())
+        return;
+    buffer->Write(list.ribbons);
+    ribbonProgram->Set("toClip", toClip);
+    graphics.Draw({.program = ribbonProgram.get(),
+                   .vertices = {buffer.get(), sizeof(RibbonVertex), ribbonAttributes},
+                   .count = int(list.ribbons.size()),
+                   .blend = Gpu::Blend::Alpha,
+                   .depth = Gpu::Depth::Test});
+}

@@ -1,0 +1,19 @@
+#include "engine/render/scenery/Scenery.h"
+
+#include "engine/render/DrawList.h"
+#include "engine/render/scenery/Layouts.h"
+#include "engine/scene/Node.h"
+
+COMPONENT(Scenery, layout)
+
+void Scenery::Submit(DrawList& list) {
+    if (layout.empty())
+        return;
+    const BakedLayout& baked = The<Layouts>().Get(layout);
+    const Mat4& placement = GetNode().LocalToWorld();
+    list.Add(baked.things, placement, {}, nullptr, DrawList::Layer::Scenery);
+    list.Add(baked.ground, placement, {}, nullptr, DrawList::Layer::Ground);
+    list.AddShadow(baked.shadows, placement, true);
+    for (const BakedLayout::Contact& contact : baked.contacts)
+        list.AddContact(DrawList::ContactUnder(placement * contact.placement, contact.radii, contact.color));
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/fields/NameIn.h"
+#include "engine/render/Drawable.h"
+
+class Layouts;
+
+/// Shows a layout at its node: hundreds of things in two draws, with shadows that are drawn only once.
+class Scenery : public Drawable {
+public:
+    NameIn<Layouts> layout;
+
+    void Fields(FieldVisitor& v) override;
+    void Submit(DrawList& list) override;
+};

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/models/Models.h"
+#include "engine/models/Palette.h"
+
+/// A file of data/layouts: the things and the ground of a place, none of which ever moves.
+struct SceneryLayout {
+    struct Thing {
+        ModelName model;
+        Vec3 at{0};
+        float turn = 0; ///< About y.
+        Vec3 scale{1};
+        NameIn<PaletteSides> side;
+        std::optional<Color> accent;
+        FIELDS(model, at, turn, scale, side, accent)
+    };
+
+    /// A flat piece of ground in one colour, through points (x, z).
+    struct Patch {
+        Color color;
+        float y = 0;
+        std::vector<Vec2> points;
+        FIELDS(color, y, points)
+    };
+
+    /// Wide ground or water of uneven triangles, each in one of the colours.
+    struct Land {
+        std::vector<Color> colors;
+        Vec2 from{0}, to{0};
+        float y = 0;
+        float cell = 1.5f;
+        /// Further than `flatWidth` from x = 0 it rises by `slope`.
+        float flatWidth = 0, slope = 0;
+        FIELDS(colors, from, to, y, cell, flatWidth, slope)
+    };
+
+    std::vector<Land> lands;
+    std::vector<Patch> patches;
+    std::vector<Thing> things;
+    FIELDS(lands, patches, things)
+};
