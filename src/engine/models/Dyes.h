@@ -16,7 +16,7 @@ inline PackedColor Pack(Color color) {
 /// The colours of a model that each copy of it chooses for itself. One with an alpha of 0 is not chosen.
 struct Dyes {
     /// `Accent` is whatever else varies in a model: cloth, a horse's coat, petals, the ground of a tile.
-    enum Slot { Side, SideDark, SideLight, Accent, Hair, Count };
+    enum Slot : int { Side, SideDark, SideLight, Accent, Hair, Count };
 
     /// These, and those of `others` where none is chosen.
     Dyes Over(const Dyes& others) const {

@@ -6,7 +6,8 @@
 
 Mesh Mesh::Square() {
     Mesh mesh;
-    mesh.AddPolygon(std::array<Vec3, 4>{{{-.5f, .5f, 0}, {.5f, .5f, 0}, {.5f, -.5f, 0}, {-.5f, -.5f, 0}}}, {});
+    mesh.AddPolygon(std::array<Vec3, 4>{{{-.5f, .5f, 0}, {.5f, .5f, 0}, {.5f, -.5f, 0}, {-.5f, -.5f, 0}}},
+                    {});
     for (Vertex& vertex : mesh.vertices)
         vertex.uv = {vertex.position.x + .5f, .5f - vertex.position.y};
     mesh.Changed();

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float partVariety = .03f, faceVariety = .025f, darkestFoot = .74f, gamma = 2.2f;
+constexpr float partVariety = .03f, faceVariety = .025f, darkestFoot = .74f, srgbPower = 2.2f;
 
 /// Recipes are right-handed, the game is left-handed.
 const Mat4 toGame = Math::Compose(Math::zero, Math::noTurn, Vec3(-1, 1, 1) * ModelBuilder::unit);
@@ -109,7 +109,8 @@ void ModelBuilder::Paint(Vertex& vertex, Color color, std::optional<Dyes::Slot> 
     if (recipe.foot > 0)
         shade *= Math::Lerp(darkestFoot, 1, height / (recipe.foot * unit));
     // Shades are amounts of light, and the colours are in sRGB.
-    const Vec3 shaded = std::pow(shade, 1 / gamma) * (slot ? Vec3(Vertex::fullShade) : Vec3(color.AsVec4()));
+    const Vec3 shaded =
+        std::pow(shade, 1 / srgbPower) * (slot ? Vec3(Vertex::fullShade) : Vec3(color.AsVec4()));
     vertex.color = Pack({shaded.r, shaded.g, shaded.b});
     vertex.finish = slot ? uint8_t(*slot) : uint8_t(Vertex::Plain + int(recipe.finish));
     vertex.sway = int8_t(127 * Math::Clamp01(height * glm::radians(recipe.sway) / Vertex::widestSway));

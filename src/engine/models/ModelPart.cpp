@@ -47,12 +47,12 @@ template <int count> glm::vec<count, float> Numbers(std::string_view word, char 
 }
 
 bool ReadFlag(ModelPart& part, std::string_view word) {
-    bool* flag = word == "mx"  ? &part.mirrorX
+    bool* flag = word == "mx"   ? &part.mirrorX
                  : word == "mz" ? &part.mirrorZ
-                 : word == "~" ? &part.smooth
-                 : word == "o" ? &part.open
-                 : word == "?" ? &part.scattered
-                               : nullptr;
+                 : word == "~"  ? &part.smooth
+                 : word == "o"  ? &part.open
+                 : word == "?"  ? &part.scattered
+                                : nullptr;
     return flag && (*flag = true);
 }
 

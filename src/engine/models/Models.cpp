@@ -20,7 +20,8 @@ Models::Models() {
             continue;
         for (auto& [name, recipe] : data.Read<std::map<std::string, ModelRecipe>>(file))
             if (const auto [entry, isNew] = recipes.try_emplace(name, Entry{file, std::move(recipe)}); !isNew)
-                throw DataError(fmt::format("{}: the model \"{}\" is in {} too", file, name, entry->second.file));
+                throw DataError(
+                    fmt::format("{}: the model \"{}\" is in {} too", file, name, entry->second.file));
     }
 }
 

@@ -35,11 +35,14 @@ SideColors SideColors::Around(Color main) {
         if (Pack(side.main) == Pack(main))
             return side;
     const Color black{0, 0, 0}, white;
-    return {main, Color::Lerp(main, black, .25f), Color::Lerp(main, white, .35f), Color::Lerp(main, black, .65f)};
+    return {main, Color::Lerp(main, black, .25f), Color::Lerp(main, white, .35f),
+            Color::Lerp(main, black, .65f)};
 }
 
 Dyes DyesOf(const SideColors& side, std::optional<Color> accent, std::optional<Color> hair) {
-    const auto chosen = [](std::optional<Color> color) { return color ? Pack(color->WithAlpha(1)) : PackedColor(0); };
+    const auto chosen = [](std::optional<Color> color) {
+        return color ? Pack(color->WithAlpha(1)) : PackedColor(0);
+    };
     return {{chosen(side.main), chosen(side.dark), chosen(side.light), chosen(accent), chosen(hair)}};
 }
 

@@ -43,9 +43,11 @@ public:
                 const Vec3 low = glm::mix(eave, ridge, float(i) / courses);
                 const Vec3 high = glm::mix(eave, ridge, float(i + 1) / courses);
                 const float shade = i % 2 ? courseShade : 1;
-                AddFacing({low + thick - along, low + thick + along, high + thin + along, high + thin - along},
-                          Math::up, shade);
-                AddFacing({low - along, low + along, low + thick + along, low + thick - along}, eave, stepShade);
+                AddFacing(
+                    {low + thick - along, low + thick + along, high + thin + along, high + thin - along},
+                    Math::up, shade);
+                AddFacing({low - along, low + along, low + thick + along, low + thick - along}, eave,
+                          stepShade);
                 for (Vec3 end : {-along, along})
                     AddFacing({low + end, low + thick + end, high + thin + end, high + end}, end, shade);
             }
@@ -67,12 +69,15 @@ public:
 
     void Merlons() {
         const float s = std::max(Size(2), 1.f);
-        const auto count = [&](float length) { return Whole(std::max(std::round((length + s) / (2 * s)), 2.f), 2); };
+        const auto count = [&](float length) {
+            return Whole(std::max(std::round((length + s) / (2 * s)), 2.f), 2);
+        };
         const int across = count(Size(0)), deep = count(Size(1));
         for (int i = 0; i < across; ++i)
             for (int j = 0; j < deep; ++j)
                 if (i == 0 || j == 0 || i == across - 1 || j == deep - 1)
-                    Block({(Size(0) - s) * (i / (across - 1.f) - .5f), 0, (Size(1) - s) * (j / (deep - 1.f) - .5f)},
+                    Block({(Size(0) - s) * (i / (across - 1.f) - .5f), 0,
+                           (Size(1) - s) * (j / (deep - 1.f) - .5f)},
                           {s, Size(3), s}, {s, s}, 0);
     }
 
@@ -148,10 +153,12 @@ private:
             const Mat4 axes(1);
             const Vec3 u = axes[b], v = axes[c];
             for (Vec3 n : {Vec3(axes[a]), -Vec3(axes[a])}) {
-                AddFacing({point(n - u - v, a), point(n + u - v, a), point(n + u + v, a), point(n - u + v, a)}, n);
+                AddFacing(
+                    {point(n - u - v, a), point(n + u - v, a), point(n + u + v, a), point(n - u + v, a)}, n);
                 for (Vec3 edge : {n + u, n - u})
-                    AddFacing({point(edge - v, a), point(edge + v, a), point(edge + v, b), point(edge - v, b)},
-                              edge, bevelShade);
+                    AddFacing(
+                        {point(edge - v, a), point(edge + v, a), point(edge + v, b), point(edge - v, b)},
+                        edge, bevelShade);
             }
         }
         for (int i = 0; i < 8; ++i) {

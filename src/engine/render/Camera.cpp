@@ -8,7 +8,8 @@ COMPONENT(Camera, fieldOfView, orthographicSize, nearClip, farClip, background, 
 
 Ref<Camera> Camera::Main() {
     const auto& cameras = The<Stage>().cameras;
-    const auto found = std::find_if(cameras.rbegin(), cameras.rend(), [](Camera* camera) { return camera->main; });
+    const auto found =
+        std::find_if(cameras.rbegin(), cameras.rend(), [](Camera* camera) { return camera->main; });
     return found != cameras.rend() ? *found : nullptr;
 }
 
@@ -40,5 +41,8 @@ Viewpoint Camera::View(Vec2 pictureSize) const {
     const float aspect = pictureSize.x / pictureSize.y;
     const float widening = std::max(portraitAspect / aspect, 1.f);
     const float angle = 2 * glm::degrees(std::atan(std::tan(glm::radians(fieldOfView) / 2) * widening));
-    return {GetNode().Position(), GetNode().Rotation(), {angle, orthographicSize * widening, nearClip, farClip}, aspect};
+    return {GetNode().Position(),
+            GetNode().Rotation(),
+            {angle, orthographicSize * widening, nearClip, farClip},
+            aspect};
 }

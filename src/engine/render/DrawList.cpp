@@ -50,7 +50,8 @@ void DrawList::Begin(const Viewpoint& viewpoint) {
 }
 
 bool DrawList::Sees(const Mesh& mesh, const Mat4& placement, float margin) const {
-    const float scale = std::max({Math::SqrLength(placement[0]), Math::SqrLength(placement[1]), Math::SqrLength(placement[2])});
+    const float scale = std::max(
+        {Math::SqrLength(placement[0]), Math::SqrLength(placement[1]), Math::SqrLength(placement[2])});
     const float radius = std::sqrt(scale * Math::SqrLength(mesh.bounds.extents));
     return radius > 0 && view->Sees(placement * Vec4(mesh.bounds.center, 1), radius * margin);
 }
@@ -61,7 +62,8 @@ void DrawList::Add(const Model& model, const Mat4& placement, Tones tones, const
     Add(coarse && model.coarse ? *model.coarse : model.mesh, placement, tones, material);
 }
 
-void DrawList::Add(const Mesh& mesh, const Mat4& placement, Tones tones, const Material* material, Layer layer) {
+void DrawList::Add(const Mesh& mesh, const Mat4& placement, Tones tones, const Material* material,
+                   Layer layer) {
     Style style{.mesh = &mesh, .layer = layer};
     if (!material)
         return Add(style, placement, tones);
@@ -112,8 +114,10 @@ void DrawList::AddRibbon(std::span<const RibbonPoint> points) {
     std::array<RibbonVertex, 2> before{};
     for (size_t i = 0; i < points.size(); ++i) {
         const RibbonPoint& point = points[i];
-        const Vec3 along = points[std::min(i + 1, points.size() - 1)].position - points[i ? i - 1 : 0].position;
-        const Vec3 across = Math::Normalized(glm::cross(along, point.position - view->position)) * point.width / 2.f;
+        const Vec3 along =
+            points[std::min(i + 1, points.size() - 1)].position - points[i ? i - 1 : 0].position;
+        const Vec3 across =
+            Math::Normalized(glm::cross(along, point.position - view->position)) * point.width / 2.f;
         const std::array<RibbonVertex, 2> edge{
             {{point.position - across, Pack(point.color)}, {point.position + across, Pack(point.color)}}};
         if (i > 0)

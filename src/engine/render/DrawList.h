@@ -11,7 +11,7 @@ class Texture;
 /// What sets one copy of a mesh apart from the others, besides its place.
 struct Tones {
     Dyes dyes;
-    PackedColor tint{255};             ///< An alpha below 255 fades.
+    PackedColor tint{255};               ///< An alpha below 255 fades.
     PackedColor flash{255, 255, 255, 0}; ///< Covers everything by its alpha.
 };
 

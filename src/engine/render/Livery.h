@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/models/Palette.h"
 #include "engine/fields/NameIn.h"
+#include "engine/models/Palette.h"
 #include "engine/scene/Component.h"
 
 class MeshRenderer;

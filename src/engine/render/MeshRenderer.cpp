@@ -5,7 +5,8 @@
 
 namespace {
 
-/// Things come to rest all in the same frame, one in so many, because each time the still shadows are redrawn.
+/// Things come to rest all in the same frame, one in so many, because each time the still shadows are
+/// redrawn.
 constexpr int64_t framesToRest = 128;
 
 } // namespace
@@ -58,7 +59,8 @@ void MeshRenderer::Submit(DrawList& list) {
     if (shadow && castsShadow && !material.unlit && material.color.a > .5f)
         list.AddShadow(*shadow, placement, !neverRests && HasRested(placement));
     if (shown && shown->contact != Vec2(0))
-        list.AddContact(DrawList::ContactUnder(placement, shown->contact, colors.contact.WithAlpha(material.color.a)));
+        list.AddContact(
+            DrawList::ContactUnder(placement, shown->contact, colors.contact.WithAlpha(material.color.a)));
 }
 
 void MeshRenderer::Flash(float seconds, Color color) {
@@ -73,5 +75,8 @@ float MeshRenderer::FlashLeft() const {
 
 Bounds MeshRenderer::WorldBounds() {
     const Model* shown = ShownModel();
-    return (shown ? shown->mesh.bounds : mesh ? mesh->bounds : Bounds()).Transformed(GetNode().LocalToWorld());
+    return (shown  ? shown->mesh.bounds
+            : mesh ? mesh->bounds
+                   : Bounds())
+        .Transformed(GetNode().LocalToWorld());
 }

@@ -22,7 +22,8 @@ std::vector<Piece> PiecesOf(const Portrait& portrait) {
     std::vector<Piece> pieces;
     for (const auto& renderer : The<Templates>().Get(portrait.from)->GetAllInChildren<MeshRenderer>())
         if (!renderer->model.empty())
-            pieces.push_back({&The<Models>().Get(renderer->model), pose * renderer->GetNode().LocalToWorld()});
+            pieces.push_back(
+                {&The<Models>().Get(renderer->model), pose * renderer->GetNode().LocalToWorld()});
     return pieces;
 }
 
@@ -44,7 +45,10 @@ Viewpoint Frame(const Portrait& portrait, const std::vector<Piece>& pieces) {
     const float height = portrait.height.value_or(margin * std::max(seen.Size().x, seen.Size().y));
     const float distance = height / 2 / std::tan(glm::radians(fieldOfView / 2));
     const Vec3 center = portrait.center.value_or(rotation * seen.center);
-    return {center - rotation * Math::forward * distance, rotation, {fieldOfView, 0, distance / 4, distance * 4}, 1};
+    return {center - rotation * Math::forward * distance,
+            rotation,
+            {fieldOfView, 0, distance / 4, distance * 4},
+            1};
 }
 
 } // namespace
@@ -63,7 +67,8 @@ Texture Portrait::Take() const {
         if (model->contact != Vec2(0))
             list.AddContact(DrawList::ContactUnder(placement, model->contact, colors.contact));
     }
-    WorldPass::Setting setting{.sun = {toSun}, .background = {0, 0, 0, 0}, .subject = Measure(pieces, Math::noTurn)};
+    WorldPass::Setting setting{
+        .sun = {toSun}, .background = {0, 0, 0, 0}, .subject = Measure(pieces, Math::noTurn)};
     setting.atmosphere.ambient = ambient;
     The<Renderer>().DrawInto(texture, list, setting);
     return texture;

@@ -9,8 +9,9 @@ namespace {
 constexpr int drawingSize = 256;
 
 const DataTable<std::map<std::string, Portrait>> portraits("portraits.json");
-const DataKind drawings("textures/",
-                        [](const std::string& path) { Svg::Rasterize(The<DataFolder>().ReadText(path), 8, 8); });
+const DataKind drawings("textures/", [](const std::string& path) {
+    Svg::Rasterize(The<DataFolder>().ReadText(path), 8, 8);
+});
 
 std::string DrawingFile(const std::string& name) {
     const std::string own = "textures/" + name + ".svg";

@@ -46,5 +46,6 @@ bool Viewpoint::Sees(const Bounds& bounds) const {
 }
 
 bool Viewpoint::Sees(Vec3 center, float radius) const {
-    return std::ranges::all_of(planes, [&](Vec4 plane) { return glm::dot(plane, Vec4(center, 1)) >= -radius; });
+    return std::ranges::all_of(planes,
+                               [&](Vec4 plane) { return glm::dot(plane, Vec4(center, 1)) >= -radius; });
 }

@@ -17,7 +17,8 @@ constexpr auto instanceAttributes = [] {
     std::array<Gpu::Attribute, 3 + sizeof(Tones) / sizeof(PackedColor)> attributes;
     for (size_t i = 0; i < attributes.size(); ++i)
         attributes[i] = {int(4 + i), 4, i < 3 ? Float : Byte,
-                         i < 3 ? i * sizeof(Vec4) : offsetof(Instance, tones) + (i - 3) * sizeof(PackedColor)};
+                         i < 3 ? i * sizeof(Vec4)
+                               : offsetof(Instance, tones) + (i - 3) * sizeof(PackedColor)};
     return attributes;
 }();
 

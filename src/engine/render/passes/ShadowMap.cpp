@@ -30,7 +30,8 @@ std::vector<Vec3> GroundInSight(const Viewpoint& view) {
 std::vector<Vec3> CornersOf(const Bounds& bounds) {
     std::vector<Vec3> corners;
     for (int i = 0; i < 8; ++i)
-        corners.push_back(bounds.center + bounds.extents * Vec3(i & 1 ? 1 : -1, i & 2 ? 1 : -1, i & 4 ? 1 : -1));
+        corners.push_back(bounds.center +
+                          bounds.extents * Vec3(i & 1 ? 1 : -1, i & 2 ? 1 : -1, i & 4 ? 1 : -1));
     return corners;
 }
 
@@ -45,7 +46,8 @@ ShadowMap::ShadowMap(Graphics& graphics, int size)
 void ShadowMap::Draw(const DrawList& list, const Sunlight& sun, const std::optional<Bounds>& subject) {
     const Viewpoint& view = list.View();
     const Vec3 ahead = glm::cross(view.rotation * Math::right, Math::up);
-    const bool moved = Fit(subject ? CornersOf(*subject) : GroundInSight(view), ahead, Math::Normalized(sun.toSun));
+    const bool moved =
+        Fit(subject ? CornersOf(*subject) : GroundInSight(view), ahead, Math::Normalized(sun.toSun));
     const uint64_t print = sun.shadows ? list.stillShadowsPrint : 0;
     program->Set("toClip", ToClip());
     if (moved || print != stillPrint) {
@@ -64,7 +66,8 @@ void ShadowMap::Draw(const DrawList& list, const Sunlight& sun, const std::optio
 }
 
 void ShadowMap::DrawCasters(const DrawList::Batches& casters) {
-    drawer.Draw(FrontToBack(casters), [&](const auto&, Gpu::DrawCall& call) { call.program = program.get(); });
+    drawer.Draw(FrontToBack(casters),
+                [&](const auto&, Gpu::DrawCall& call) { call.program = program.get(); });
 }
 
 Bounds ShadowMap::Around(const std::vector<Vec3>& corners) const {
@@ -77,7 +80,8 @@ Bounds ShadowMap::Around(const std::vector<Vec3>& corners) const {
 bool ShadowMap::Fit(const std::vector<Vec3>& corners, Vec3 ahead, Vec3 toSun) {
     const Bounds needed = Around(corners);
     const bool wasteful = covered.extents.x * covered.extents.y > 2 * needed.extents.x * needed.extents.y;
-    if (toSun == sunDirection && covered.Contains(needed.Min()) && covered.Contains(needed.Max()) && !wasteful)
+    if (toSun == sunDirection && covered.Contains(needed.Min()) && covered.Contains(needed.Max()) &&
+        !wasteful)
         return false;
     sunDirection = toSun;
     toSunSpace = glm::conjugate(Math::LookRotation(-toSun, ahead));
@@ -88,7 +92,8 @@ bool ShadowMap::Fit(const std::vector<Vec3>& corners, Vec3 ahead, Vec3 toSun) {
 
 Mat4 ShadowMap::ToClip() const {
     const Vec3 low = covered.Min(), high = covered.Max();
-    return glm::orthoLH_NO(low.x, high.x, low.y, high.y, low.z - casterReach, high.z) * glm::mat4_cast(toSunSpace);
+    return glm::orthoLH_NO(low.x, high.x, low.y, high.y, low.z - casterReach, high.z) *
+           glm::mat4_cast(toSunSpace);
 }
 
 Mat4 ShadowMap::ToTexture() const {

@@ -74,7 +74,8 @@ Gpu::Program& WorldPass::ProgramFor(const DrawList::Style& style) {
         const std::string switches = std::string(style.texture ? "#define TEXTURED\n" : "") +
                                      (style.unlit ? "#define UNLIT\n" : "") +
                                      (quality.softShadows ? "#define SOFT_SHADOWS\n" : "");
-        program = graphics.MakeProgram(switches + WorldShaders::meshVertex, switches + WorldShaders::meshFragment);
+        program =
+            graphics.MakeProgram(switches + WorldShaders::meshVertex, switches + WorldShaders::meshFragment);
         program->Set("picture", 1);
     }
     if (!std::exchange(lightIsSet[kind], true))
@@ -89,7 +90,8 @@ void WorldPass::SetLight(Gpu::Program& program) const {
     program.Set("sun", Linear(setting.sun.color) * setting.sun.intensity);
     program.Set("sky", Linear(air.sky) * air.ambient);
     program.Set("equator", Linear(air.equator) * air.ambient);
-    program.Set("toFog", (toDepth - Vec4(0, 0, 0, air.fogStart)) / std::max(air.fogEnd - air.fogStart, .001f));
+    program.Set("toFog",
+                (toDepth - Vec4(0, 0, 0, air.fogStart)) / std::max(air.fogEnd - air.fogStart, .001f));
     program.Set("fogColor", air.fogColor.WithAlpha(air.fog ? 1 : 0).AsVec4());
     program.Set("wind", float(std::fmod(setting.seconds / secondsOfAGust, 1)));
     program.Set("toShadow", shadows.ToTexture());
@@ -110,7 +112,8 @@ void WorldPass::DrawContacts(const DrawList& list) {
 }
 
 void WorldPass::DrawSeeThrough(DrawList& list) {
-    std::ranges::stable_sort(list.seeThrough, {}, [](const auto& item) { return std::pair(item.order, -item.depth); });
+    std::ranges::stable_sort(list.seeThrough, {},
+                             [](const auto& item) { return std::pair(item.order, -item.depth); });
     std::deque<DrawList::Batch> runs;
     std::vector<const DrawList::Batch*> inOrder;
     for (const DrawList::SeeThrough& item : list.seeThrough) {

@@ -10,9 +10,10 @@ public:
         Sunlight sun;
         Atmosphere atmosphere;
         Color background;
-        double seconds = 0;            ///< Moves the wind.
-        bool topRowFirst = false;      ///< As textures are laid out.
-        std::optional<Bounds> subject; ///< All that needs shadows, where that is less than the ground in sight.
+        double seconds = 0;       ///< Moves the wind.
+        bool topRowFirst = false; ///< As textures are laid out.
+        std::optional<Bounds>
+            subject; ///< All that needs shadows, where that is less than the ground in sight.
     };
 
     WorldPass(Graphics& graphics, Quality quality);

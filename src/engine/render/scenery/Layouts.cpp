@@ -10,7 +10,8 @@ namespace {
 constexpr float unevenness = .3f;
 constexpr int mostCells = 200;
 
-const DataKind layoutFiles("layouts/", [](const std::string& path) { The<DataFolder>().Read<SceneryLayout>(path); });
+const DataKind layoutFiles("layouts/",
+                           [](const std::string& path) { The<DataFolder>().Read<SceneryLayout>(path); });
 
 std::string FileOf(const std::string& name) {
     return "layouts/" + name + ".json";
@@ -32,14 +33,16 @@ void AddPatch(Mesh& mesh, const SceneryLayout::Patch& patch) {
 void AddLand(Mesh& mesh, const SceneryLayout::Land& land) {
     if (land.colors.empty())
         return;
-    const glm::ivec2 cells = glm::clamp(glm::abs(land.to - land.from) / std::max(land.cell, .01f), 1.f, float(mostCells));
+    const glm::ivec2 cells =
+        glm::clamp(glm::abs(land.to - land.from) / std::max(land.cell, .01f), 1.f, float(mostCells));
     Random chance;
     std::vector<Vec3> points;
     for (int row = 0; row <= cells.y; ++row) {
         for (int column = 0; column <= cells.x; ++column) {
             const Vec2 cell = Vec2(column, row) + chance.InsideUnitCircle() * unevenness;
             const Vec2 at = glm::mix(land.from, land.to, cell / Vec2(cells));
-            points.emplace_back(at.x, land.y + std::max(std::abs(at.x) - land.flatWidth, 0.f) * land.slope, at.y);
+            points.emplace_back(at.x, land.y + std::max(std::abs(at.x) - land.flatWidth, 0.f) * land.slope,
+                                at.y);
         }
     }
     for (int row = 0; row < cells.y; ++row) {
