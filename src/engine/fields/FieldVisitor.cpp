@@ -1,5 +1,7 @@
 #include "engine/fields/FieldVisitor.h"
 
+#include "engine/core/Strings.h"
+
 #include <algorithm>
 
 #include <fmt/format.h>
@@ -53,11 +55,21 @@ void RecordView::Read(const Json& json, FieldReader& reader) const {
     if (!json.IsObject())
         throw JsonError(fmt::format("expected an object, found {:.40}", json.Write()));
 
+    // Servers spell keys in their own case. A key that is exactly another member's belongs to that one.
+    const auto find = [&](std::string_view key) {
+        const auto* exact = json.Find(key);
+        if (!exact && reader.dialect == Dialect::General)
+            for (const auto& other : json.Keys())
+                if (Strings::EqualsIgnoringCase(other, key) && !Has(other))
+                    return json.Find(other);
+        return exact;
+    };
+
     std::vector<std::string_view> known;
     Each(reader.dialect, true, [&](std::string_view key, void* member, const FieldType& type) {
         if (reader.dialect == Dialect::Data)
             known.push_back(key);
-        if (const auto* value = json.Find(key))
+        if (const auto* value = find(key))
             ReadField(key, member, type, *value, reader);
     });
 

@@ -1,0 +1,5 @@
+#pragma once
+
+#include <cstdint>
+
+enum class ModeBattle : uint8_t { Classic, RotateTowerCannon };
