@@ -45,7 +45,8 @@ TEST_CASE("reading a save passes over the unknown and keeps defaults, but refuse
     const auto profile =
         FromJson<Profile>(R"({"ID":null,"count":9,"new":[1],"stacks":[{"ID":"a"}],"best":{"Count":4}})");
     REQUIRE(profile);
-    CHECK(profile->Count == 1);
+    CHECK(profile->Count == 9); // A server may spell a key in another case.;
+    CHECK(FromJson<Profile>("{}")->Count == 1);
     CHECK(profile->stacks.at(0).ID == "a");
     CHECK(profile->best->Count == 4);
 
