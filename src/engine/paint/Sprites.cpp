@@ -2,6 +2,7 @@
 
 #include "engine/core/Strings.h"
 #include "engine/data/DataTable.h"
+#include "engine/render/Textures.h"
 #include "engine/text/Utf8.h"
 #include "platform/images/Svg.h"
 
@@ -29,7 +30,7 @@ const DataKind kind("ui/icons/",
 } // namespace
 
 bool Sprites::Has(const std::string& name) {
-    return FindDrawing(name) || symbols->contains(name);
+    return FindDrawing(name) || symbols->contains(name) || The<Textures>().Has(name);
 }
 
 const Sprites::Drawing* Sprites::FindDrawing(const std::string& name) {
@@ -45,4 +46,8 @@ std::optional<GlyphId> Sprites::FindSymbol(const std::string& name) const {
     if (found == symbols->end())
         return std::nullopt;
     return Fonts::GlyphOf(Utf8::Decode(found->second)[0]).id;
+}
+
+const Texture* Sprites::FindTexture(const std::string& name) const {
+    return name.empty() ? nullptr : &The<Textures>().Get(name);
 }

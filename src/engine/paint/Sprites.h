@@ -1,13 +1,16 @@
 #pragma once
 
+#include "engine/fields/NameIn.h"
 #include "engine/text/Fonts.h"
 
 #include <map>
 #include <optional>
 #include <string>
 
+class Texture;
+
 /// Everything that an `Image` can show, by name: the drawings of `data/ui/icons`, the signs of
-/// `data/ui/symbols.json` and the pictures that are rendered from models.
+/// `data/ui/symbols.json` and the named textures, the portraits of troops and goods among them.
 class Sprites {
 public:
     static constexpr const char* entryKind = "sprite";
@@ -21,7 +24,10 @@ public:
     /// Null for a sprite of another kind. It stays where it is for as long as the engine runs.
     const Drawing* FindDrawing(const std::string& name);
     std::optional<GlyphId> FindSymbol(const std::string& name) const;
+    const Texture* FindTexture(const std::string& name) const;
 
 private:
     std::map<std::string, std::optional<Drawing>> drawings;
 };
+
+using SpriteName = NameIn<Sprites>;

@@ -17,8 +17,21 @@ const std::string& Wording::Text() const {
 }
 
 void Wording::SetText(std::string shown) {
+    if (text.empty() && literal == shown)
+        return;
     text.clear();
     literal = std::move(shown);
+    OnWordingChanged();
+}
+
+void Wording::SetFontSize(float size) {
+    fontSize = size;
+    OnWordingChanged();
+}
+
+void Wording::SetRich(bool on) {
+    if (std::exchange(rich, on) != on)
+        OnWordingChanged();
 }
 
 void Wording::SetKeyAndValues(std::string key, std::vector<Strings::Value> next) {
@@ -26,11 +39,14 @@ void Wording::SetKeyAndValues(std::string key, std::vector<Strings::Value> next)
     values = std::move(next);
     literal.clear();
     localizedKey.clear();
+    OnWordingChanged();
 }
 
 void Wording::WordingFields(FieldVisitor& v) {
     v.All("text, literal, fontSize, outlined, rich, evenDigits", text, literal, fontSize, outlined, rich,
           evenDigits);
+    if (v.reading)
+        OnWordingChanged();
 }
 
 const ShapedText& Wording::Shaped() const {

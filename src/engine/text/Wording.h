@@ -8,6 +8,21 @@
 /// What a label says and in which type, whether it stands in the interface or in the world.
 class Wording {
 public:
+    virtual ~Wording() = default;
+
+    /// What is shown, with its tags.
+    const std::string& Text() const;
+    /// Shows this instead of the text of a key.
+    void SetText(std::string shown);
+    /// Shows the text of the key, its places "{0}", "{1}" … filled with the values.
+    template <class... A> void SetKey(std::string key, const A&... arguments) {
+        SetKeyAndValues(std::move(key), {Strings::Value(arguments)...});
+    }
+    float FontSize() const { return fontSize; }
+    void SetFontSize(float size);
+    void SetRich(bool on);
+
+protected:
     /// The key of a text, or several joined by "^". The label follows a change of language.
     NameIn<Localization> text;
     /// Shown as it stands while there is no key.
@@ -19,17 +34,7 @@ public:
     /// For clocks and counters: all digits are equally wide.
     bool evenDigits = false;
 
-    virtual ~Wording() = default;
-
-    /// What is shown, with its tags.
-    const std::string& Text() const;
-    void SetText(std::string shown);
-    /// Shows the text of the key, its places "{0}", "{1}" … filled with the values.
-    template <class... A> void SetKey(std::string key, const A&... arguments) {
-        SetKeyAndValues(std::move(key), {Strings::Value(arguments)...});
-    }
-
-protected:
+    virtual void OnWordingChanged() {}
     void WordingFields(FieldVisitor& v);
     const ShapedText& Shaped() const;
     /// Kept until the text or the room changes.

@@ -8,6 +8,7 @@ struct Rect {
     Vec2 min{0}, max{0};
 
     static Rect At(Vec2 corner, Vec2 size) { return {corner, corner + size}; }
+    static Rect Around(Vec2 center, Vec2 size) { return {center - size / 2.f, center + size / 2.f}; }
     static Rect Everything() { return {Vec2(-1e6f), Vec2(1e6f)}; }
 
     Vec2 Size() const { return max - min; }
@@ -19,6 +20,8 @@ struct Rect {
     Rect Intersection(const Rect& other) const {
         return {glm::max(min, other.min), glm::min(max, other.max)};
     }
+    Rect Joined(const Rect& other) const { return {glm::min(min, other.min), glm::max(max, other.max)}; }
+    Rect Grown(float by) const { return {min - by, max + by}; }
     /// By left, top, right and bottom; never to less than nothing.
     Rect Shrunk(Vec4 by) const {
         const Vec2 corner = min + Vec2(by.x, by.y);

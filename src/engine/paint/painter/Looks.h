@@ -9,12 +9,6 @@ struct BlockLook {
 };
 
 struct TextLook {
-    Color color, outlineColor;
+    Color color;
     bool outlined = false;
-};
-
-struct PictureLook {
-    Color tint;
-    Color darkest{0, 0, 0}; ///< The tint darkens nothing beyond this, so that outlines keep their colour.
-    float radius = 0;
 };

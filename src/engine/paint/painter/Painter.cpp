@@ -24,8 +24,8 @@ int DrawingSize(float pixels) {
 
 } // namespace
 
-Painter::Painter(Graphics& graphics)
-    : graphics(graphics), instances(graphics.MakeBuffer()), glyphAtlas(graphics, Gpu::Format::Red),
+Painter::Painter(Graphics& graphics, Color ink)
+    : graphics(graphics), ink(ink), instances(graphics.MakeBuffer()), glyphAtlas(graphics, Gpu::Format::Red),
       drawingAtlas(graphics, Gpu::Format::Rgba) {}
 
 void Painter::Begin(Gpu::Area area) {
@@ -70,7 +70,7 @@ Gpu::Program& Painter::ProgramFor(QuadKind kind) {
     return *program;
 }
 
-Quad Painter::QuadFor(const Brush& brush, const Span2& area, std::initializer_list<Color> colors) {
+Quad Painter::QuadFor(const Brush& brush, const Rect& area, std::initializer_list<Color> colors) {
     Quad quad{brush.axisX, brush.axisY, brush.origin, area};
     std::ranges::transform(colors, quad.colors.begin(),
                            [&](Color color) { return Premultiplied(color * brush.tint); });
@@ -79,21 +79,21 @@ Quad Painter::QuadFor(const Brush& brush, const Span2& area, std::initializer_li
 
 void Painter::Add(const Brush& brush, QuadKind kind, std::span<const Quad> quads,
                   const Gpu::Texture* texture) {
-    batches.Add({kind, texture, brush.clip.Within(Screen())}, quads);
+    batches.Add({kind, texture, brush.clip.Intersection(Screen())}, quads);
 }
 
-void Painter::Gradient(const Brush& brush, const Span2& area, Color top, Color bottom) {
+void Painter::Gradient(const Brush& brush, const Rect& area, Color top, Color bottom) {
     Quad quad = QuadFor(brush, area, {top, bottom});
     quad.shape = {area.min.y, area.max.y, 0, 0};
     if (!area.IsEmpty())
         Add(brush, QuadKind::Gradient, {&quad, 1});
 }
 
-void Painter::Block(const Brush& brush, const Span2& area, const Span2& shown, const BlockLook& look) {
+void Painter::Block(const Brush& brush, const Rect& area, const Rect& shown, const BlockLook& look) {
     const Vec2 half = area.Size() / 2.f, center = area.Center();
     const float pixel = 1 / std::max(glm::length(brush.axisX), 0.01f);
-    const Span2 covered =
-        Span2{-half, half + Vec2(0, look.drop)}.Grown(pixel).Within({shown.min - center, shown.max - center});
+    const Rect covered = Rect{-half, half + Vec2(0, look.drop)}.Grown(pixel).Intersection(
+        {shown.min - center, shown.max - center});
     if (area.IsEmpty() || covered.IsEmpty())
         return;
     const float radius = std::min({look.radius, half.x, half.y});
@@ -104,8 +104,8 @@ void Painter::Block(const Brush& brush, const Span2& area, const Span2& shown, c
     quad.more = {look.lip, look.edge, look.drop, 0};
 
     const Vec2 rim = Vec2(look.outline, std::max(radius, look.outline)) + pixel;
-    const Span2 plain =
-        Span2{rim - half + Vec2(0, look.edge), half - rim - Vec2(0, look.lip)}.Within(covered);
+    const Rect plain =
+        Rect{rim - half + Vec2(0, look.edge), half - rim - Vec2(0, look.lip)}.Intersection(covered);
     const bool upright = brush.axisX.y == 0 && brush.axisY.x == 0; // Turned strips would show their seams.
     if (!upright || plain.IsEmpty() || plain.Size().x * plain.Size().y < largeBlock)
         return Add(brush, QuadKind::Block, {&quad, 1});
@@ -122,25 +122,25 @@ void Painter::Block(const Brush& brush, const Span2& area, const Span2& shown, c
     Add(brush, QuadKind::Block, frame);
 }
 
-void Painter::Picture(const Brush& brush, const Span2& area, const Span2& shown, const PictureSource& source,
-                      const PictureLook& look) {
-    const Span2 part = area.Within(shown);
+void Painter::Picture(const Brush& brush, const Rect& area, const Rect& shown, const PictureSource& source,
+                      float radius) {
+    const Rect part = area.Intersection(shown);
     if (part.IsEmpty() || !source.texture)
         return;
     const Vec2 center = area.Center(), half = area.Size() / 2.f;
-    Quad quad = QuadFor(brush.Moved(center), {part.min - center, part.max - center},
-                        {look.tint, look.darkest.WithAlpha(look.tint.a)});
+    Quad quad = QuadFor(brush.Moved(center), {part.min - center, part.max - center}, {Color()});
+    quad.colors[1] = Premultiplied(ink.WithAlpha(brush.tint.a));
     quad.shape = {source.uv.Size() / area.Size(), source.uv.Center()};
-    quad.more = {half, std::min({look.radius, half.x, half.y}), 0};
+    quad.more = {half, std::min({radius, half.x, half.y}), 0};
     Add(brush, QuadKind::Picture, {&quad, 1}, source.texture);
 }
 
-void Painter::Rays(const Brush& brush, float radius, int count, float turn, Color color) {
+void Painter::Rays(const Brush& brush, float radius, int count, float turn) {
     std::vector<Quad> quads;
     for (int i = 0; i < count && radius > 0; ++i) {
         const float angle = glm::radians(turn) + 2 * Math::pi * float(i) / float(count);
         const float halfWidth = radius * std::tan(Math::pi / 2 / float(std::max(count, 2)));
-        Quad& quad = quads.emplace_back(QuadFor(brush, {{-halfWidth, 0}, {halfWidth, radius}}, {color}));
+        Quad& quad = quads.emplace_back(QuadFor(brush, {{-halfWidth, 0}, {halfWidth, radius}}, {Color()}));
         quad.axisX = brush.axisX * std::cos(angle) + brush.axisY * std::sin(angle);
         quad.axisY = brush.axisY * std::cos(angle) - brush.axisX * std::sin(angle);
         quad.shape = {halfWidth, radius, 0, 0};

@@ -9,14 +9,14 @@
 namespace {
 
 constexpr Color red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1}, yellow{1, 1, 0}, white, black{0, 0, 0};
-constexpr Span2 whole{Vec2(0), Vec2(400)};
+constexpr Rect whole{Vec2(0), Vec2(400)};
 
 struct Easel {
     IgnoreDriverLeaks driverLeaks;
     SdlWindow window{{.offScreen = true}};
     GlGraphics graphics;
     std::unique_ptr<Gpu::Target> target = graphics.MakeTarget({400, 400});
-    Painter painter{graphics};
+    Painter painter{graphics, blue};
     Pixels pixels;
 
     Easel() {
@@ -80,7 +80,7 @@ TEST_CASE_FIXTURE(Easel, "a clip counts from the upper left") {
 
 TEST_CASE_FIXTURE(Easel, "text has its outline, and tags colour the letters they enclose") {
     const auto text = ShapedText(RichText::Parse("H<color=#FF0000>H</color>", 200)).Set({});
-    painter.Text({}, text, {white, blue, true});
+    painter.Text({}, text, {white, true});
     Finish();
     CHECK(Count(white) > 500);
     CHECK(Count(red) == doctest::Approx(Count(white)).epsilon(0.1));
@@ -93,8 +93,7 @@ TEST_CASE_FIXTURE(Easel, "drawings stay right when there are more of them than t
         drawings.push_back(fmt::format(
             R"(<svg width="8" height="8"><rect width="8" height="8" fill="{}"/></svg>)", color.ToText()));
     for (int i = 0; i < 4; ++i)
-        painter.Picture({}, {{i * 100, 0}, {i * 100 + 100, 100}}, whole, painter.Drawing(drawings[i], 1000),
-                        {});
+        painter.Picture({}, {{i * 100, 0}, {i * 100 + 100, 100}}, whole, painter.Drawing(drawings[i], 1000));
     Finish();
     CHECK(At(50, 50) == red.ToText());
     CHECK(At(150, 50) == green.ToText());

@@ -5,29 +5,23 @@ namespace {
 // In em. The typeface is thin even in bold, so every glyph is grown.
 constexpr float plainGrowth = 0.0175f, outlinedGrowth = 0.0275f, boldGrowth = 0.015f;
 constexpr float outlineWidth = 0.085f, outlineDrop = 0.06f;
+constexpr float signOutline = 0.075f, signDrop = 0.03f;
 constexpr float thinnestOutline = 3;
 constexpr float italicSlant = 0.2f;
 
 } // namespace
 
 void Painter::Text(const Brush& brush, const TextBlock& text, const TextLook& look) {
-    LoadGlyphs(text);
+    LoadGlyphs(text.glyphs);
     glyphQuads.clear();
     const auto growth = [&](const LetterStyle& style) {
         return style.size * ((look.outlined ? outlinedGrowth : plainGrowth) + (style.bold ? boldGrowth : 0));
     };
-    if (look.outlined) {
-        // The outlines lie over each other and under the fill: unless they fade faster, fading text turns
-        // dark.
-        const float alpha = look.color.a * brush.tint.a;
-        const Color color = look.outlineColor.WithAlpha(look.color.a * alpha * alpha);
-        for (const auto& glyph : text.glyphs) {
-            const float grow =
-                growth(glyph.style) + std::max(glyph.style.size * outlineWidth, thinnestOutline);
-            AddGlyph(brush, glyph, grow, glyph.style.size * outlineDrop, color);
-            AddGlyph(brush, glyph, grow, 0, color);
-        }
-    }
+    if (look.outlined)
+        for (const auto& glyph : text.glyphs)
+            AddOutline(brush, glyph,
+                       growth(glyph.style) + std::max(glyph.style.size * outlineWidth, thinnestOutline),
+                       glyph.style.size * outlineDrop, look.color.a);
     for (const auto& glyph : text.glyphs) {
         const auto& own = glyph.style.color;
         AddGlyph(brush, glyph, growth(glyph.style), 0,
@@ -36,9 +30,27 @@ void Painter::Text(const Brush& brush, const TextBlock& text, const TextLook& lo
     Add(brush, QuadKind::Glyph, glyphQuads, &glyphAtlas.Content());
 }
 
-void Painter::LoadGlyphs(const TextBlock& text) {
+void Painter::Sign(const Brush& brush, const TextBlock::Glyph& glyph, const TextLook& look) {
+    LoadGlyphs({&glyph, 1});
+    glyphQuads.clear();
+    if (look.outlined)
+        AddOutline(brush, glyph, glyph.style.size * signOutline, glyph.style.size * signDrop, look.color.a);
+    AddGlyph(brush, glyph, 0, 0, look.color);
+    Add(brush, QuadKind::Glyph, glyphQuads, &glyphAtlas.Content());
+}
+
+void Painter::AddOutline(const Brush& brush, const TextBlock::Glyph& glyph, float grow, float drop,
+                         float alpha) {
+    // The outlines lie over each other and under the fill: unless they fade faster, fading text turns dark.
+    const float shown = alpha * brush.tint.a;
+    const Color color = ink.WithAlpha(alpha * shown * shown);
+    AddGlyph(brush, glyph, grow, drop, color);
+    AddGlyph(brush, glyph, grow, 0, color);
+}
+
+void Painter::LoadGlyphs(std::span<const TextBlock::Glyph> glyphs) {
     const auto loadAll = [&] {
-        return std::ranges::all_of(text.glyphs, [&](const auto& glyph) { return LoadGlyph(glyph.id); });
+        return std::ranges::all_of(glyphs, [&](const auto& glyph) { return LoadGlyph(glyph.id); });
     };
     if (loadAll())
         return;
@@ -68,7 +80,7 @@ void Painter::AddGlyph(const Brush& brush, const TextBlock::Glyph& glyph, float 
     const float pixel = 1 / std::max(glm::length(brush.axisX), 0.01f);
     grow = std::min(grow, spread - pixel);
 
-    const Span2 field{corner * texel, (corner + Vec2(place.width, place.height)) * texel};
+    const Rect field{corner * texel, (corner + Vec2(place.width, place.height)) * texel};
     Quad quad = QuadFor(brush.Moved(glyph.pen + Vec2(0, drop)), field.Grown(grow + pixel - spread), {color});
     if (glyph.style.italic)
         quad.axisY -= quad.axisX * italicSlant;

@@ -5,10 +5,10 @@
 void QuadBatches::Add(const State& state, std::span<const Quad> quads) {
     if (quads.empty())
         return;
-    Span2 covered = quads.front().OnScreen();
+    Rect covered = quads.front().OnScreen();
     for (const Quad& quad : quads.subspan(1))
         covered = covered.Joined(quad.OnScreen());
-    covered = covered.Within(state.clip);
+    covered = covered.Intersection(state.clip);
     if (covered.IsEmpty())
         return;
     Batch& batch = BatchFor(state, covered);
@@ -16,8 +16,8 @@ void QuadBatches::Add(const State& state, std::span<const Quad> quads) {
     batch.covered.push_back(covered);
 }
 
-QuadBatches::Batch& QuadBatches::BatchFor(const State& state, const Span2& covered) {
-    const auto overlaps = [&](const Span2& other) { return !covered.Within(other).IsEmpty(); };
+QuadBatches::Batch& QuadBatches::BatchFor(const State& state, const Rect& covered) {
+    const auto overlaps = [&](const Rect& other) { return !covered.Intersection(other).IsEmpty(); };
     for (size_t i = used; i-- > 0;) {
         if (batches[i].state == state)
             return batches[i];

@@ -14,14 +14,14 @@ public:
     struct State {
         QuadKind kind = QuadKind::Gradient;
         const Gpu::Texture* texture = nullptr;
-        Span2 clip; ///< In pixels.
+        Rect clip; ///< In pixels.
 
         bool operator==(const State&) const = default;
     };
     struct Batch {
         State state;
         std::vector<Quad> quads;
-        std::vector<Span2> covered;
+        std::vector<Rect> covered;
     };
 
     /// The quads stay together and in order. Those that the clip hides are dropped.
@@ -30,7 +30,7 @@ public:
     void Clear() { used = 0; }
 
 private:
-    Batch& BatchFor(const State& state, const Span2& covered);
+    Batch& BatchFor(const State& state, const Rect& covered);
 
     std::vector<Batch> batches; ///< Kept with their memory from picture to picture.
     size_t used = 0;

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr Span2 screen{Vec2(0), Vec2(1000)};
+constexpr Rect screen{Vec2(0), Vec2(1000)};
 
 void Add(QuadBatches& batches, QuadKind kind, float left) {
     const Quad quad{.area = {{left, 0}, {left + 100, 100}}};

@@ -1,0 +1,10 @@
+#include "engine/paint/Backdrop.h"
+
+#include "engine/paint/painter/Painter.h"
+
+COMPONENT_AFTER(Backdrop, Paintable, style)
+
+void Backdrop::Paint(Painter& painter, const Brush& brush, const Rect&) {
+    const BlockLook& look = The<BoxStyles>().Get(style);
+    painter.Gradient({.tint = brush.tint, .clip = brush.clip}, painter.Screen(), look.top, look.bottom);
+}

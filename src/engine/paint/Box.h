@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/fields/NameIn.h"
+#include "engine/paint/BoxStyles.h"
+#include "engine/paint/Paintable.h"
+
+/// A rounded block in one of the styles of `data/ui/styles.json`: a panel, a button, the inside of a bar.
+class Box : public Paintable {
+public:
+    NameIn<BoxStyles> style;
+    /// Shown instead while it is not empty.
+    NameIn<BoxStyles> overrideStyle;
+    /// Where given, these go before the style's.
+    std::optional<float> radius, outline, lip, edge, drop;
+
+    float fill = 1;
+    FillFrom fillFrom = FillFrom::Left;
+    /// Whether a fill ends in a straight line instead of a round end.
+    bool cut = false;
+    /// 0…1: how far it is pushed in.
+    float pressed = 0;
+
+    Box() { solid = true; }
+
+    void Fields(FieldVisitor& v) override;
+    void Paint(Painter& painter, const Brush& brush, const Rect& area) override;
+
+    BlockLook Look() const;
+};

@@ -1,0 +1,71 @@
+#include "engine/paint/InterfacePass.h"
+
+#include "engine/data/ColorNames.h"
+#include "engine/paint/Paintable.h"
+#include "engine/paint/WorldLabel.h"
+#include "engine/paint/painter/Painter.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
+#include "engine/ui/UiWalk.h"
+
+namespace {
+
+/// Shadows, outlines and ribbon tails reach this far over a rectangle.
+constexpr float overhang = 100;
+
+Brush BrushFor(const ShownNode& shown) {
+    const Mat4& place = shown.GetNode().LocalToWorld();
+    return {
+        place[0], place[1], place[3], Color().WithAlpha(shown.alpha), shown.clip, shown.page->ScaleFactor()};
+}
+
+bool IsMaskedAway(const ShownNode& shown) {
+    return shown.clip != Rect::Everything() &&
+           shown.rect->ToScreen(shown.rect->Area().Grown(overhang)).Intersection(shown.clip).IsEmpty();
+}
+
+} // namespace
+
+InterfacePass::InterfacePass() {
+    The<Renderer>().onInterface.Add(*this, [this](Gpu::Area area) { Draw(area); });
+}
+
+InterfacePass::~InterfacePass() = default;
+
+void InterfacePass::Draw(Gpu::Area area) {
+    if (!painter)
+        painter = std::make_unique<Painter>(The<Graphics>(), The<ColorNames>().Get("outline"));
+    painter->Begin(area);
+    PaintWorldLabels();
+    PaintPages();
+    painter->Flush();
+}
+
+void InterfacePass::PaintWorldLabels() {
+    const auto camera = Camera::Main();
+    if (!camera)
+        return;
+    std::vector<std::pair<float, WorldLabel*>> farthestFirst;
+    for (const auto& label : worldLabels)
+        if (const float distance = camera->WorldToViewportPoint(label->GetNode().Position()).z;
+            distance > camera->nearClip)
+            farthestFirst.emplace_back(distance, label.Get());
+    std::ranges::stable_sort(farthestFirst, std::greater(), [](const auto& each) { return each.first; });
+    for (const auto& [distance, label] : farthestFirst)
+        label->Paint(*painter, *camera);
+}
+
+void InterfacePass::PaintPages() {
+    for (const ShownNode& shown : WalkInterface()) {
+        if (shown.alpha <= 0 || IsMaskedAway(shown))
+            continue;
+        for (Component* component : shown.GetNode().Components()) {
+            auto* graphic = As<Paintable>(component);
+            if (!graphic || !graphic->IsLive() || graphic->color.a <= 0)
+                continue;
+            Brush brush = BrushFor(shown);
+            brush.tint = brush.tint * graphic->color;
+            Guarded(Watch(graphic), [&] { graphic->Paint(*painter, brush, shown.rect->Area()); });
+        }
+    }
+}

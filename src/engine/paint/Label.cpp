@@ -1,0 +1,60 @@
+#include "engine/paint/Label.h"
+
+#include "engine/data/ColorNames.h"
+#include "engine/paint/painter/Painter.h"
+
+REGISTER_COMPONENT(Label);
+
+Label::Label() {
+    color = The<ColorNames>().Get("paper");
+}
+
+void Label::Fields(FieldVisitor& v) {
+    Paintable::Fields(v);
+    v.All("align, wrap, leastFontSize", align, wrap, leastFontSize);
+    WordingFields(v);
+}
+
+void Label::Awake() {
+    Paintable::Awake();
+    The<Localization>().onChanged.Add(*this, [this] { Reflow(); });
+}
+
+void Label::ShowPlainText(std::string shown) {
+    SetRich(false);
+    SetText(std::move(shown));
+}
+
+float Label::Rim() const {
+    return outlined && !Text().empty() ? fontSize * 0.1f : 0;
+}
+
+float Label::WishedWidth() {
+    return Shaped().Width() + Rim();
+}
+
+float Label::LeastWidth() {
+    return (wrap ? Shaped().WidestWord() : Shaped().Width()) * std::min(leastFontSize / fontSize, 1.f) +
+           Rim();
+}
+
+float Label::HeightFor(float width) {
+    return Block(FitFor({width, 0})).size.y;
+}
+
+TextFit Label::FitFor(Vec2 room) const {
+    return {{room.x - Rim(), room.y}, leastFontSize / fontSize, wrap, SharesOf(align).Center().x};
+}
+
+Rect Label::TextArea() const {
+    const Rect area = GetRect().Area();
+    const Vec2 size = Block(FitFor(area.Size())).size, rim{Rim(), 0};
+    return Rect::At(area.min + rim / 2.f + (area.Size() - rim - size) * SharesOf(align).Center(), size);
+}
+
+void Label::Paint(Painter& painter, const Brush& brush, const Rect& area) {
+    // The colour is that of the letters: it tints neither their outline nor those that have one of their own.
+    Brush plain = brush.Moved(TextArea().min);
+    plain.tint = Color().WithAlpha(brush.tint.a);
+    painter.Text(plain, Block(FitFor(area.Size())), {color.WithAlpha(1), outlined});
+}

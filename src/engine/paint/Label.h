@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/paint/Paintable.h"
+#include "engine/text/Wording.h"
+#include "engine/ui/TextHolder.h"
+
+/// Text in the interface. With too little room it shrinks, and then wraps.
+class Label : public Paintable, public Wording, public TextHolder {
+public:
+    Label();
+
+    void Fields(FieldVisitor& v) override;
+    void Awake() override;
+    void OnEnable() override { Reflow(); }
+
+    float WishedWidth() override;
+    float LeastWidth() override;
+    float HeightFor(float width) override;
+    void Paint(Painter& painter, const Brush& brush, const Rect& area) override;
+
+    std::string ShownText() const override { return Text(); }
+    void ShowPlainText(std::string shown) override;
+
+    /// Where the text lies in the node's rectangle.
+    Rect TextArea() const;
+
+private:
+    void OnWordingChanged() override { Reflow(); }
+    TextFit FitFor(Vec2 room) const;
+    float Rim() const;
+
+    Anchor align = Anchor::Center;
+    bool wrap = false; ///< For running text, which wraps before it shrinks.
+    float leastFontSize = 34;
+};
