@@ -64,8 +64,9 @@ Texture Portrait::Take() const {
     for (const auto& [model, placement] : pieces) {
         list.Add(*model, placement, tones);
         list.AddShadow(model->mesh, placement, true);
-        if (model->contact != Vec2(0))
-            list.AddContact(DrawList::ContactUnder(placement, model->contact, colors.contact));
+        DrawList::Contact contact = DrawList::ContactUnder(placement, model->contact, colors.contact);
+        contact.center.y = 0; // there is no ground to stay above
+        list.AddContact(contact);
     }
     WorldPass::Setting setting{
         .sun = {toSun}, .background = {0, 0, 0, 0}, .subject = Measure(pieces, Math::noTurn)};

@@ -58,7 +58,7 @@ void main() {
     vec3 normal = normalize(vec3(dot(rowX.xyz, given), dot(rowY.xyz, given), dot(rowZ.xyz, given)));
     float shading = finish < 5.5 ? 1. : finish < 6.5 ? .4 : .15;
     vec3 ambient = mix(equator, sky, .5 + .5 * normal.y) * shading +
-                   (finish < 5.5 ? vec3(0.) : finish < 6.5 ? vec3(.40, .45, .52) : vec3(.9));
+                   (finish < 5.5 ? vec3(0.) : finish < 6.5 ? vec3(.46, .53, .61) : vec3(.9));
     vec3 direct = sun * max(dot(normal, toSun), 0.) * shading;
     lit = vec4(Lighted(color, ambient + direct) * kept + cover, tint.a);
     shaded = Lighted(color, ambient) * kept + cover;

@@ -1,0 +1,86 @@
+#include "engine/render/Camera.h"
+
+#include "engine/Display.h"
+#include "engine/render/Presenter.h"
+#include "engine/render/Stage.h"
+#include "platform/window/NullWindow.h"
+#include "testing/HeadlessGame.h"
+#include "testing/Near.h"
+
+#include <doctest/doctest.h>
+
+TEST_CASE("points of the world and of the screen are each other's inverse, with y running down") {
+    HeadlessGame game;
+    const auto camera =
+        game.Build(R"({ "position": [0, 0, -10], "Camera": { "fieldOfView": 90 } })")->Get<Camera>();
+    CHECK(camera->WorldToScreenPoint({0, 0, 0}) == Near(Vec3(540, 960, 10)));
+    CHECK(camera->WorldToViewportPoint({5.625f, 10, 0}) == Near(Vec3(1, 0, 10)));
+    CHECK(camera->WorldToScreenPoint({0, 0, -12}).z < 0);
+
+    camera->GetNode().SetRotation(Math::Euler({20, 10, 5}));
+    for (float orthographicSize : {0.f, 8.f}) {
+        camera->orthographicSize = orthographicSize;
+        const Vec3 world{1, -2, 3}, screen = camera->WorldToScreenPoint(world);
+        CHECK(camera->ScreenToWorldPoint(screen) == Near(world));
+        const Ray ray = camera->ScreenPointToRay(screen);
+        CHECK(ray.At(glm::distance(ray.origin, world)) == Near(world));
+    }
+}
+
+TEST_CASE("a narrow picture sees as much across as the game's own shape, a wide one as much up and down") {
+    HeadlessGame game;
+    const auto camera = game.Build(R"({ "Camera": {} })")->Get<Camera>();
+    const Vec3 corner = camera->ViewportToWorldPoint({1, 0, 20});
+    The<Display>().size = {800, 2000};
+    CHECK(camera->ViewportToWorldPoint({1, 0, 20}).x == doctest::Approx(corner.x));
+    The<Display>().size = {2000, 800};
+    CHECK(camera->ViewportToWorldPoint({1, 0, 20}).y == doctest::Approx(corner.y));
+}
+
+TEST_CASE("a camera sees a box of which any part is before its lens") {
+    HeadlessGame game;
+    const auto camera = game.Build(R"({ "Camera": { "fieldOfView": 90, "farClip": 50 } })")->Get<Camera>();
+    CHECK(camera->Sees({{0, 0, 10}, Math::one}));
+    CHECK(camera->Sees({{0, 11.5f, 10}, Math::one}));
+    for (Vec3 unseen : {Vec3(0, 12.5f, 10), Vec3(8, 0, 10), Vec3(0, 0, -2), Vec3(0, 0, 52)})
+        CHECK_FALSE(camera->Sees({unseen, Math::one}));
+}
+
+TEST_CASE("the camera, light and fog enabled last are in force, and the former ones return after them") {
+    HeadlessGame game;
+    CHECK_FALSE(Camera::Main());
+    const auto base =
+        game.Build(R"({ "Camera": {}, "Light": { "intensity": 1 }, "Ambience": { "fogEnd": 90 } })");
+    const auto map =
+        game.Build(R"({ "Camera": {}, "Light": { "intensity": 2 }, "Ambience": { "fogEnd": 70 } })");
+    game.Build(R"({ "Camera": { "main": false } })");
+    CHECK(Camera::Main() == map->Get<Camera>());
+    CHECK(The<Stage>().Sun().intensity == 2);
+    CHECK(The<Atmosphere>().fogEnd == 70);
+
+    map->SetActive(false);
+    CHECK(Camera::Main() == base->Get<Camera>());
+    CHECK(The<Stage>().Sun().intensity == 1);
+    CHECK(The<Atmosphere>().fogEnd == 90);
+}
+
+TEST_CASE("in a wide window the picture keeps its shape, and the pointer counts from the picture's corner") {
+    using enum InputEvent::Kind;
+    HeadlessGame game;
+    std::vector<InputEvent> heard;
+    The<Presenter>().onInput.Add(game, [&](const InputEvent& event) { heard.push_back(event); });
+    The<Presenter>().Start();
+
+    The<NullWindow>().size = {1540, 960};
+    The<NullWindow>().events = {{.kind = FocusLost}, {.kind = PointerDown, .position = {510, 20}}};
+    game.Frames();
+    CHECK(The<Display>().size == Vec2(540, 960));
+    REQUIRE(heard.size() == 1);
+    CHECK(heard[0].position == Vec2(10, 20));
+
+    The<NullWindow>().size = {400, 960};
+    The<NullWindow>().events = {{.kind = Quit}};
+    game.Frames();
+    CHECK(The<Display>().size == Vec2(400, 960));
+    CHECK(The<Loop>().Quitting());
+}

@@ -1,0 +1,155 @@
+#include "engine/render/Renderer.h"
+
+#include "engine/Devices.h"
+#include "engine/Display.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Livery.h"
+#include "engine/render/MeshRenderer.h"
+#include "testing/DriverLeaks.h"
+#include "testing/HeadlessGame.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+constexpr Color black{0, 0, 0}, white, red{1, 0, 0}, blue{0, 0, 1};
+
+/// A camera that looks straight down on 8 by 8 units and really draws.
+struct FromAbove {
+    FromAbove() {
+        ProvideWindow({.offScreen = true});
+        The<Display>().size = {64, 64};
+        game.Build(R"({ "position": [0, 10, 0], "rotation": [90, 0, 0], "Light": { "toSun": [-1, 1, 0] },
+                        "Camera": { "orthographicSize": 4, "background": "#000000" } })");
+    }
+
+    Color Seen(float x, float z) {
+        const Vec3 at = Camera::Main()->WorldToScreenPoint({x, 0, z});
+        return Texture(The<Renderer>().Shot()).GetPixel(int(at.x), int(at.y));
+    }
+
+    IgnoreDriverLeaks leaks;
+    HeadlessGame game;
+};
+
+bool Alike(Color a, Color b) {
+    return glm::distance(a.AsVec4(), b.AsVec4()) < .04f;
+}
+
+} // namespace
+
+TEST_CASE_FIXTURE(FromAbove, "sun and sky light the ground, and a shadow follows its caster after any rest") {
+    SUBCASE("fine") {
+        The<Renderer>().SetQuality(Quality::Fine());
+    }
+    SUBCASE("fast") {
+        The<Renderer>().SetQuality(Quality::Fast());
+    }
+    game.Build(R"({ "scale": 8, "MeshRenderer": { "model": "unitPlane", "color": "#808080" } })");
+    const auto cube = game.Build(R"({ "position": [-2, 2, 2], "MeshRenderer": { "model": "unitCube" } })");
+    const Color sunny = Color::Hex(0x7E7C78), shaded = Color::Hex(0x464F5C);
+    CHECK(Alike(Seen(0, 2), shaded));
+    CHECK(Alike(Seen(0, -2), sunny));
+
+    for (float z : {-2.f, 2.f}) {
+        game.Seconds(5);
+        CHECK(Alike(Seen(0, -z), shaded));
+        cube->SetPosition({-2, 2, z});
+        CHECK(Alike(Seen(0, z), shaded));
+        CHECK(Alike(Seen(0, -z), sunny));
+    }
+    cube->Destroy();
+    CHECK(Alike(Seen(0, 2), sunny));
+}
+
+TEST_CASE_FIXTURE(FromAbove, "a livery colours, flashes and fades what is below it") {
+    const auto tent = game.Build(R"({ "Livery": { "side": "red" }, "children": [
+        { "scale": 6, "MeshRenderer": { "model": "tent", "unlit": true } } ] })");
+    CHECK(Seen(1, 0).r > Seen(1, 0).b + .4f);
+    tent->Get<Livery>()->SetSide("blue");
+    const Color plain = Seen(1, 0);
+    CHECK(plain.b > plain.r + .4f);
+
+    tent->Get<Livery>()->Flash(.1f);
+    CHECK(Alike(Seen(1, 0), white));
+    game.Seconds(.2);
+    CHECK(Alike(Seen(1, 0), plain));
+    tent->Get<Livery>()->SetTint(white.WithAlpha(.5f));
+    CHECK(Alike(Seen(1, 0), Color::Lerp(black, plain, .5f)));
+}
+
+TEST_CASE_FIXTURE(FromAbove, "a texture shows what code wrote last, top row furthest ahead") {
+    const auto texture = std::make_shared<Texture>(16, 16);
+    const auto plane =
+        game.Build(R"({ "scale": 8, "MeshRenderer": { "model": "unitPlane", "unlit": true } })");
+    Material& material = plane->Get<MeshRenderer>()->material;
+    material.ownTexture = texture;
+    texture->Fill(blue.WithAlpha(.5f));
+    CHECK(Alike(Seen(-3, 3), {0, 0, .5f}));
+
+    for (int i = 0; i < 16; ++i)
+        texture->SetPixel(i % 4, i / 4, red);
+    material.cutoff = .7f;
+    CHECK(Alike(Seen(-3, 3), red));
+    CHECK(Alike(Seen(-3, -3), black));
+    material.offset = {-.75f, 0};
+    CHECK(Alike(Seen(3, 3), red));
+}
+
+TEST_CASE_FIXTURE(FromAbove, "what a camera draws into a texture comes out the right way up") {
+    const auto texture = std::make_shared<Texture>(32, 32);
+    game.Build(R"({ "position": [100, 0, -5], "Camera": { "orthographicSize": 1, "main": false } })")
+        ->Get<Camera>()
+        ->targetTexture = texture;
+    game.Build(
+        R"({ "position": [99.5, 0.5, 0], "MeshRenderer": { "model": "unitCube", "unlit": true, "color": "#FF0000" } })");
+    game.Build(R"({ "scale": 8, "MeshRenderer": { "model": "unitPlane", "unlit": true } })")
+        ->Get<MeshRenderer>()
+        ->material.ownTexture = texture;
+    CHECK(Alike(Seen(-2, 2), red));
+    CHECK(Alike(Seen(-2, -2), Camera().background));
+}
+
+TEST_CASE_FIXTURE(FromAbove, "sprites keep their sorting order, lines join their points, trails fade") {
+    game.Build(R"({ "children": [
+        { "position": [0, 1, 0], "SpriteRenderer": { "sprite": "disc", "billboard": true, "color": "#FF0000", "sortingOrder": 1 } },
+        { "position": [0, 2, 0], "SpriteRenderer": { "sprite": "disc", "billboard": true, "color": "#0000FF", "size": 3 } },
+        { "LineRenderer": { "points": [[-3, 0, 3], [3, 0, 3]], "width": 0.6 } } ] })");
+    CHECK(Alike(Seen(0, 0), red));
+    CHECK(Alike(Seen(1, 0), blue));
+    CHECK(Alike(Seen(2, 3), white));
+
+    const auto arrow =
+        game.Build(R"({ "position": [-3, 0, -3], "TrailRenderer": { "seconds": 1, "width": 0.6 } })");
+    game.Frames();
+    arrow->SetPosition({3, 0, -3});
+    game.Frames();
+    CHECK(Seen(0, -3).r > .7f);
+    game.Seconds(1.1);
+    CHECK(Alike(Seen(0, -3), black));
+}
+
+TEST_CASE_FIXTURE(FromAbove,
+                  "a portrait is taken in the middle of a picture, and leaves its background free") {
+    game.Build(R"({ "SpriteRenderer": { "sprite": "portraits/militiaRed", "billboard": true, "size": 8 } })");
+    CHECK(Seen(.5f, -1).r > Seen(.5f, -1).b + .4f);
+    CHECK(Alike(Seen(3.5f, 3.5f), black));
+}
+
+TEST_CASE("a battle is drawn in few calls, and more figures add none") {
+    HeadlessGame game;
+    The<Scene>().Load("battle_view");
+    const auto settledCalls = [&] {
+        The<Renderer>().Draw();
+        game.Seconds(6);
+        The<Renderer>().Draw();
+        The<Renderer>().Draw();
+        return The<Graphics>().drawCalls;
+    };
+    const int calls = settledCalls();
+    CHECK(calls < 55);
+    for (int i = 0; i < 20; ++i)
+        game.Spawn("figures/Militia");
+    The<Renderer>().Draw();
+    CHECK(The<Graphics>().drawCalls <= calls);
+}
