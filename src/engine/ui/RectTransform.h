@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/animation/AnimationAware.h"
 #include "engine/scene/Node.h"
 #include "engine/ui/Anchor.h"
 
@@ -8,7 +9,7 @@ class LayoutGroup;
 /// The rectangle of a node of the interface; everything below one has one. The node's origin is its pivot, y
 /// runs down, and under a canvas the world is the screen, in pixels. Layout gives the node a home, and
 /// whatever moves the node changes only its offset from there. Every answer is up to date when it is given.
-class RectTransform final : public Arranger {
+class RectTransform final : public Arranger, public AnimationAware {
 public:
     /// Adds one where there is none.
     static RectTransform& Of(Node& node);
@@ -63,6 +64,7 @@ private:
     void OnParentChanged() override { stale = true; }
     void Adopt(Node& child) override { Of(child); }
     bool StandsInLine() const override;
+    void OnAnimated() override { OnSettingsChanged(); }
 
     template <class T> void Change(T& setting, const T& value) {
         if (std::exchange(setting, value) != value)

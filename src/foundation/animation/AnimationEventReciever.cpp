@@ -1,0 +1,3 @@
+#include "foundation/animation/AnimationEventReciever.h"
+
+REGISTER_COMPONENT(AnimationEventReciever);
