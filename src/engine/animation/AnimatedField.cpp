@@ -161,7 +161,8 @@ Vec4 AnimatedField::Turn(Vec3 angles) {
 FieldPath FieldPath::Parse(std::string_view text) {
     const size_t point = text.find('.');
     if (point == std::string::npos)
-        throw DataError(fmt::format("expected a field such as \"Body.scale\" or \".scale\", found \"{}\"", text));
+        throw DataError(
+            fmt::format("expected a field such as \"Body.scale\" or \".scale\", found \"{}\"", text));
     FieldPath path{std::string(text.substr(0, point)), std::string(text.substr(point + 1))};
     if (const size_t size = path.key.size(); size > 2 && path.key[size - 2] == '.') {
         if (const size_t letter = std::string_view("xyzwrgba").find(path.key.back()); letter < 8) {

@@ -21,8 +21,8 @@ template <> struct FieldCodec<AnimatedValue> {
 class AnimatedField {
 public:
     AnimatedField() = default;
-    /// Empty where there is no such field, or it is no number, vector, colour or switch. Without the name of a
-    /// component it is the node's own, or that of the first component that has it.
+    /// Empty where there is no such field, or it is no number, vector, colour or switch. Without the name of
+    /// a component it is the node's own, or that of the first component that has it.
     AnimatedField(Node& node, std::string_view component, std::string_view key);
 
     explicit operator bool() const { return holder.Target() != nullptr; }

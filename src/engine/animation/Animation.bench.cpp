@@ -6,7 +6,8 @@
 
 namespace {
 
-constexpr auto walk = R"("clips": {"walk": {"loop": true, "ease": "sine-in-out", "events": [[0.1, "step"]], "tracks": {
+constexpr auto walk =
+    R"("clips": {"walk": {"loop": true, "ease": "sine-in-out", "events": [[0.1, "step"]], "tracks": {
     "+Left.rotation.x": [[0, -26], [0.36, 26], [0.72, -26]], "+Right.rotation.x": [[0, 26], [0.36, -26], [0.72, 26]],
     "+Body.position.y": [[0, 0], [0.18, 0.05], [0.36, 0], [0.54, 0.05], [0.72, 0]]}}}})";
 

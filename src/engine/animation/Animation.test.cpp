@@ -67,7 +67,8 @@ TEST_CASE("a clip moves nodes and fields, from the rest or not") {
 }
 
 TEST_CASE("two players on one field do not drive it away") {
-    Stage<ClipPlayer> stage(R"({"clips": {"big": {"loop": true, "length": 1, "tracks": {"+Arm.scale": 2}}}})");
+    Stage<ClipPlayer> stage(
+        R"({"clips": {"big": {"loop": true, "length": 1, "tracks": {"+Arm.scale": 2}}}})");
     const auto second = stage.node->Add<Animator>();
     second->clips = "Test";
     stage.host->Play();
@@ -113,7 +114,8 @@ TEST_CASE("texts come once each, in the order they are passed, also when nothing
 }
 
 TEST_CASE("a clip stops those of its layer, and its text may destroy the node") {
-    Stage<ClipPlayer> stage(R"({"clips": {"a": {"length": 1}, "b": {"length": 1, "events": ["closed", "more"]},
+    Stage<ClipPlayer> stage(
+        R"({"clips": {"a": {"length": 1}, "b": {"length": 1, "events": ["closed", "more"]},
         "over": {"length": 9, "layer": 1}}})");
     for (const auto* name : {"a", "over", "b"})
         stage.host->Play(name);
@@ -162,13 +164,15 @@ TEST_CASE("an animator fades, waits for an exit, follows its values and forgets 
     stage.Frames();
     CHECK(stage.lamp->glow == Approx(7.5));
     stage.host->Reset();
-    CHECK((stage.lamp->glow == 0 && stage.host->GetFloat("Health") == 1 && stage.host->StateName() == "idle"));
+    CHECK(
+        (stage.lamp->glow == 0 && stage.host->GetFloat("Health") == 1 && stage.host->StateName() == "idle"));
 }
 
 TEST_CASE("a file of clips can change another") {
     HeadlessGame game;
     game.Data("clips/Soldier.json", soldier);
-    game.Data("clips/Archer.json", R"({"from": "Soldier", "optional": ["Arm"], "clips": {"attack": {"length": 2}}})");
+    game.Data("clips/Archer.json",
+              R"({"from": "Soldier", "optional": ["Arm"], "clips": {"attack": {"length": 2}}})");
     const auto animator = game.Build(R"({"TestLamp": {}, "Animator": {"clips": "Archer"}})")->Get<Animator>();
     animator->SetTrigger("Attack");
     game.Seconds(1.9);
@@ -178,7 +182,8 @@ TEST_CASE("a file of clips can change another") {
 
 TEST_CASE("faults in clips are named") {
     const std::pair<const char*, const char*> faults[] = {
-        {R"({"clips": {"a": {"tracks": {"Wing.scale": 1}}}})", "\"Wing.scale\" of the clips \"Test\" leads nowhere"},
+        {R"({"clips": {"a": {"tracks": {"Wing.scale": 1}}}})",
+         "\"Wing.scale\" of the clips \"Test\" leads nowhere"},
         {R"({"clips": {"a": {"tracks": {".shine": 1}}}})", "leads nowhere"},
         {R"({"clips": {"a": {"tracks": {".scale": [[0, 1, "wobbly"]]}}}})", "Test.json:1: clips.a..scale"},
         {R"({"clips": {"a": {"length": 1, "events": [[2, "late"]]}}})", "within the clip"},

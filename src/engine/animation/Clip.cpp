@@ -10,7 +10,9 @@ void Clip::CollectEvents(double from, double to, bool looping, bool atStart,
     const int direction = to < from ? -1 : 1;
     constexpr double slack = 1e-6;
     const double after = from * direction + (atStart ? -slack : slack), upTo = to * direction + slack;
-    const auto roundOf = [&](double time) { return looping && length > 0 ? Math::FloorToInt(time / length) : 0; };
+    const auto roundOf = [&](double time) {
+        return looping && length > 0 ? Math::FloorToInt(time / length) : 0;
+    };
 
     const int last = roundOf(upTo * direction);
     for (int round = roundOf(from); round * direction <= last * direction; round += direction) {

@@ -32,7 +32,8 @@ void ClipPlayer::OnEnable() {
 
 std::string_view ClipPlayer::DefaultClip() const {
     const auto& set = Clips();
-    return !defaultClip.empty() || set.clips.empty() ? defaultClip : set.clips[static_cast<size_t>(set.start)].name;
+    return !defaultClip.empty() || set.clips.empty() ? defaultClip
+                                                     : set.clips[static_cast<size_t>(set.start)].name;
 }
 
 std::span<ClipState> ClipPlayer::States() {
@@ -54,7 +55,8 @@ bool ClipPlayer::Play(std::string_view name, Stopping stopping) {
         return false;
     auto& state = State(name);
     for (auto& other : states)
-        if (&other != &state && other.playing && (stopping == Stopping::All || other.clip->layer == state.clip->layer))
+        if (&other != &state && other.playing &&
+            (stopping == Stopping::All || other.clip->layer == state.clip->layer))
             StopState(other);
     state.playing = true;
     return true;
@@ -92,7 +94,8 @@ void ClipPlayer::Sample(std::string_view name, float time) {
 }
 
 bool ClipPlayer::IsPlaying(std::string_view name) const {
-    return std::ranges::any_of(states, [&](auto& state) { return state.playing && state.clip->name == name; });
+    return std::ranges::any_of(states,
+                               [&](auto& state) { return state.playing && state.clip->name == name; });
 }
 
 bool ClipPlayer::IsPlaying() const {

@@ -48,8 +48,9 @@ void ClipSet::CheckAgainst(Node& root) const {
     for (const auto& field : fields) {
         const auto covers = [&](const auto& path) { return (field.nodes + "/").starts_with(path + "/"); };
         const bool leadsSomewhere =
-            field.MeansChildren() ? field.nodes == "*" || root.Find(field.nodes.substr(0, field.nodes.size() - 2))
-                                  : !field.Resolve(root).empty();
+            field.MeansChildren()
+                ? field.nodes == "*" || root.Find(field.nodes.substr(0, field.nodes.size() - 2))
+                : !field.Resolve(root).empty();
         if (!leadsSomewhere && !std::ranges::any_of(optional, covers))
             throw DataError(fmt::format("the track \"{}.{}\" of the clips \"{}\" leads nowhere", field.nodes,
                                         field.key, name));

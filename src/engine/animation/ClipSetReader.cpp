@@ -16,7 +16,8 @@ struct ClipText {
     OrderedMap<std::string, Json> tracks;
     std::vector<Json> events;
 
-    FIELDS(length, loop, speed, ease, tracks, events, stagger, scatter, layer, on, then, fade, speedBy, timeBy)
+    FIELDS(length, loop, speed, ease, tracks, events, stagger, scatter, layer, on, then, fade, speedBy,
+           timeBy)
 };
 
 struct TransitionText {
@@ -156,7 +157,8 @@ private:
         const auto path = FieldPath::Parse(name.substr(relative ? 1 : 0));
         const size_t index = IndexOfField(path);
         clip.tracks.resize(set.fields.size());
-        auto& track = clip.tracks[index] ? *clip.tracks[index] : clip.tracks[index].emplace(ClipTrack{{}, relative});
+        auto& track =
+            clip.tracks[index] ? *clip.tracks[index] : clip.tracks[index].emplace(ClipTrack{{}, relative});
         if (track.relative != relative)
             throw DataError("expected all tracks on one field to be relative, or none");
         for (int part = 0; part < 4; ++part) {

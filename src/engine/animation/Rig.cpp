@@ -8,7 +8,8 @@ struct RestingField {
     Vec4 rest = field.Get();
     Vec4 shown = rest;
 
-    /// What anybody but a clip has written meanwhile is the new rest, so a marker can bob while code moves it.
+    /// What anybody but a clip has written meanwhile is the new rest, so a marker can bob while code moves
+    /// it.
     void TakeOutsideChange() {
         const Vec4 now = field.Get();
         if (now == shown)
@@ -119,7 +120,8 @@ void Rig::Pose(const Clip& clip, double time, bool looping, Others others, float
         if (!resting.field || (!track && (!slot.moved || others == Others::Stay)))
             continue;
         resting.TakeOutsideChange();
-        Vec4 value = track ? resting.Sample(*track, MomentOf(clip, *track, time, slot.order, looping)) : resting.rest;
+        Vec4 value =
+            track ? resting.Sample(*track, MomentOf(clip, *track, time, slot.order, looping)) : resting.rest;
         if (weight < 1)
             value = resting.Blend(slot.fadeFrom, value, weight);
         slot.moved = track || weight < 1;

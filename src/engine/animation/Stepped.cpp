@@ -23,7 +23,9 @@ private:
         for (size_t i = 0; i < roster.size(); ++i)
             if (auto* member = roster[i].Get(); member && member->IsLive())
                 TakeTurn(*member, [&] { member->Step(member->unscaled ? unscaled : scaled); });
-        std::erase_if(roster, [](const Ref<Stepped>& member) { return !member || !(member->listed = member->IsLive()); });
+        std::erase_if(roster, [](const Ref<Stepped>& member) {
+            return !member || !(member->listed = member->IsLive());
+        });
     }
 
     std::map<Phase, std::vector<Ref<Stepped>>> rosters;

@@ -159,10 +159,11 @@ void TemplateReader::Set(Node& node, const std::string& path, const Json& value)
         const bool named =
             componentName.empty() || ("::" + TypeName(typeid(*component))).ends_with("::" + componentName);
         if (Switchable whole{*component}; named && RecordView(whole).Has(field)) {
-            checks.emplace_back([this, target, component, value] { Try(*target, value, [&] { component->Check(); }); });
+            checks.emplace_back(
+                [this, target, component, value] { Try(*target, value, [&] { component->Check(); }); });
             return Later(*target, value,
                          [this, target, component, fields] { ReadFields(*target, component, "", fields); });
-}
+        }
     }
     if (!componentName.empty())
         throw nowhere;

@@ -11,7 +11,8 @@ float Curve::Evaluate(float time) const {
     while (to->time <= time)
         ++to;
     const Key* from = to - 1;
-    return from->value + (to->value - from->value) * to->easing((time - from->time) / (to->time - from->time));
+    return from->value +
+           (to->value - from->value) * to->easing((time - from->time) / (to->time - from->time));
 }
 
 const Json& Curve::ValueOf(const Json& key) {

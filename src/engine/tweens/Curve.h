@@ -2,8 +2,8 @@
 
 #include "engine/tweens/Easing.h"
 
-/// A number that changes with time, through keys. Data files write one number for a constant, or keys of time,
-/// value and the easing of the way there: `[[0, 0], [0.5, 1, "quad-out"], [1, 0, "quad-in"]]`.
+/// A number that changes with time, through keys. Data files write one number for a constant, or keys of
+/// time, value and the easing of the way there: `[[0, 0], [0.5, 1, "quad-out"], [1, 0, "quad-in"]]`.
 struct Curve {
     struct Key {
         float time = 0;

@@ -21,8 +21,8 @@ struct ShakeStyle {
 };
 
 /// A change over time, in game time and easing out quadratically unless told otherwise. It begins with the
-/// next turn of the tweens and ends with its owner, which for a node's tween is the node; keep the handle only
-/// to steer it. All calls are harmless on an empty handle and on one whose tween is over.
+/// next turn of the tweens and ends with its owner, which for a node's tween is the node; keep the handle
+/// only to steer it. All calls are harmless on an empty handle and on one whose tween is over.
 ///
 ///     Tween::Scale(icon, Math::zero, 0.2f).Eased(Ease::BackIn).OnComplete(*this, [this] { Pay(); });
 class Tween {

@@ -31,7 +31,8 @@ TEST_CASE("a tween starts from where the node is after the delay, and reports it
     HeadlessGame game;
     const auto node = Node::Create("Coin");
     int ends = 0;
-    const auto tween = Tween::MoveLocal(node, Axis::X, 20, 1).Delay(0.5f).Snapping().OnComplete(game, [&] { ++ends; });
+    const auto tween =
+        Tween::MoveLocal(node, Axis::X, 20, 1).Delay(0.5f).Snapping().OnComplete(game, [&] { ++ends; });
     node->SetLocalPosition({9, 0.5f, 0});
     game.Seconds(1);
     CHECK(node->LocalPosition() == Near({17, 0.5f, 0}));

@@ -36,12 +36,14 @@ private:
     Set set;
 };
 
-template <class T, class Get, class Set> Tween Start(const Tracked& owner, T to, float seconds, Get get, Set set) {
+template <class T, class Get, class Set>
+Tween Start(const Tracked& owner, T to, float seconds, Get get, Set set) {
     return Tween(std::make_shared<Blending<T, Get, Set>>(owner, to, seconds, std::move(get), std::move(set)));
 }
 
 template <auto get, auto set, class T> Tween StartOn(Node& node, T to, float seconds) {
-    return Start(node, to, seconds, [&node] { return (node.*get)(); }, [&node](T value) { (node.*set)(value); });
+    return Start(
+        node, to, seconds, [&node] { return (node.*get)(); }, [&node](T value) { (node.*set)(value); });
 }
 
 /// Leads a node away from how it rests and back there.
