@@ -2,8 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-/// The player's ears, usually on the camera; the one enabled last counts. Without any, sounds have no
-/// direction.
+/// The player's ears; the one enabled last counts. Without any, the main camera listens.
 class AudioListener : public Component {
 public:
     void OnEnable() override;

@@ -1,6 +1,7 @@
 #include "engine/sound/Sounds.h"
 
 #include "engine/core/Loop.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Node.h"
 #include "engine/sound/PlayingSound.h"
 #include "platform/time/Clock.h"
@@ -102,5 +103,8 @@ SoundSubItem& Sounds::NextSubItem(SoundItem& item) {
 }
 
 const Node* Sounds::Listener() const {
-    return listeners.empty() ? nullptr : listeners.back().Get();
+    if (!listeners.empty())
+        return listeners.back().Get();
+    const auto camera = Camera::Main();
+    return camera ? &camera->GetNode() : nullptr;
 }

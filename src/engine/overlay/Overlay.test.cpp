@@ -1,0 +1,88 @@
+#include "engine/Devices.h"
+#include "engine/Display.h"
+#include "engine/overlay/DebugPanel.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/Node.h"
+#include "platform/window/InputEvent.h"
+#include "testing/DriverLeaks.h"
+#include "testing/HeadlessGame.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+class Bench : public DebugPanel {
+public:
+    std::string log;
+    bool loud = false;
+
+    void Start() override { log = "started "; }
+    void OnOverlay(Overlay& overlay) override {
+        CHECK(log.starts_with("started"));
+        if (overlay.Button("Fire", {200, 100}))
+            log += "left ";
+        if (overlay.Button("Fire"))
+            log += "right ";
+        overlay.Toggle("Loud", loud);
+        overlay.Label("Shots: 3, выстрелы");
+        overlay.Gap(30);
+        overlay.TextArea(log);
+        overlay.LabelAt({300, 570}, "Console");
+        overlay.ScrollView({300, 600}, {400, 400}, [&] {
+            if (overlay.Button("Leave"))
+                GetNode().Destroy();
+            overlay.TextArea(std::string(900, 'x') + "\nend");
+        });
+    }
+};
+
+} // namespace
+
+TEST_CASE("without a picture the overlay's buttons are pressed by their caption") {
+    HeadlessGame game;
+    const auto bench = Node::Create("Bench")->Add<Bench>();
+    auto& overlay = The<Overlay>();
+    CHECK(!overlay.Press("Fire"));
+    game.Frames(2);
+    for (const char* absent : {"Water", "Fire#3", "Fire#0", "Console"})
+        CHECK(!overlay.Press(absent));
+    for (const char* caption : {"Fire#2", "Fire", "Loud"}) {
+        CHECK(overlay.Press(caption));
+        CHECK(!overlay.Press(caption));
+        game.Frames(3);
+    }
+    CHECK(bench->log == "started right left ");
+    CHECK(bench->loud);
+
+    bench->SetEnabled(false);
+    game.Frames();
+    CHECK(!overlay.Press("Leave"));
+    bench->SetEnabled(true);
+    game.Frames(2);
+    CHECK(overlay.Press("Leave"));
+    game.Frames(2);
+    CHECK(!bench);
+    CHECK(overlay.Widgets().empty());
+}
+
+TEST_CASE("the overlay is drawn, and keeps the taps that land on it") {
+    IgnoreDriverLeaks driver;
+    HeadlessGame game;
+    ProvideWindow({.offScreen = true});
+    The<Display>().size = {540, 960};
+    const auto bench = Node::Create("Bench")->Add<Bench>();
+    const Pixels bare = The<Renderer>().Shot();
+    game.Frames(5);
+    const Pixels shown = The<Renderer>().Shot();
+    CHECK(shown.At(20, 20)[2] != bare.At(20, 20)[2]);
+    CHECK(shown.At(500, 20)[2] == bare.At(500, 20)[2]);
+
+    using enum InputEvent::Kind;
+    auto& overlay = The<Overlay>();
+    CHECK(!overlay.Takes({PointerDown, {500, 20}}));
+    CHECK(!overlay.Takes({PointerUp, {20, 20}}));
+    CHECK(overlay.Takes({PointerDown, {20, 100}}));
+    CHECK(overlay.Takes({PointerUp, {20, 100}}));
+    game.Frames(4);
+    CHECK(bench->log == "started right ");
+}
