@@ -1,0 +1,3 @@
+#include "foundation/impact/PartObject.h"
+
+COMPONENT(PartObject, tag)

@@ -1,0 +1,3 @@
+#include "foundation/misc/ActivatorObject.h"
+
+REGISTER_COMPONENT(ActivatorObject);

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/time/RoutineTask.h"
+#include "screens/draw/FlyFlagState.h"
+#include "screens/draw/HoowerData.h"
+
+/// Draws pieces in. While they fly they are registered in `GameData`, where their views find them.
+class Magnet : public Tracked {
+public:
+    Event<IMagneticObject&> onMagneted;
+
+    explicit Magnet(HoowerData speedHoower) : speedHoower(speedHoower) {}
+
+    void Activate() { updater = StartTask(Attract()); }
+    void Deactivate() { updater.reset(); }
+    void Destroy() { Deactivate(); }
+
+    /// Ignores what is no `IMagneticObject`. The piece stays its maker's.
+    void Add(Tracked& object);
+
+private:
+    Routine Attract();
+
+    HoowerData speedHoower;
+    std::vector<Ref<IMagneticObject>> flags;
+    Task updater;
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/fields/Fields.h"
+
+/// A tip of the loading screen, and for whom it is meant.
+struct LoadTipRenderData {
+    std::string keyTextTip;
+    std::string keyImageTip;
+    /// Both ends belong to the range.
+    int minExpirence = 0;
+    int maxExpirence = std::numeric_limits<int>::max();
+
+    FIELDS(keyTextTip, keyImageTip, minExpirence, maxExpirence)
+};
