@@ -9,7 +9,7 @@ constexpr float squareSize = 4;
 
 glm::ivec2 SquareOf(Vec3 point) {
     // Clamped, so that a box without end still has a size that can be counted.
-    constexpr int farthest = 1 << 20;
+    static constexpr int farthest = 1 << 20;
     const auto along = [](float x) {
         return std::clamp(Math::FloorToInt(x / squareSize), -farthest, farthest);
     };
