@@ -4,6 +4,7 @@
 #include "engine/Display.h"
 #include "engine/MachineServices.h"
 #include "engine/core/Loop.h"
+#include "engine/input/PressScript.h"
 #include "engine/render/Presenter.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
@@ -17,6 +18,7 @@ namespace {
 
 constexpr auto startScene = "StartGame";
 constexpr auto title = "Orvik";
+constexpr double longestWaitForPresses = 60;
 constexpr double fixedStep = 1.0 / 60;
 constexpr double shortestStepOnACard = 1.0 / 250;
 
@@ -72,19 +74,23 @@ Program::Program(Arguments given)
 
 void Program::Run() {
     The<Scene>().Load(arguments.scene.value_or(startScene));
+    const auto presses = Make<PressScript>(arguments.presses);
     lastFrameAt = SystemTime::SteadySeconds();
     do
         The<Loop>().Frame(SecondsOfNextFrame());
-    while (!The<Loop>().Quitting() && !TimeIsUp());
+    while (!The<Loop>().Quitting() && !TimeIsUp(presses->Remaining().empty()));
+    for (const auto& caption : presses->Remaining())
+        Console::Error("\"{}\" was never pressed.", caption);
     if (arguments.shot)
         WriteShot(arguments);
 }
 
 // Unscaled, so that a paused game ends too.
-bool Program::TimeIsUp() const {
+bool Program::TimeIsUp(bool allPressed) const {
     if (arguments.seconds)
         return The<Clock>().Reached(Clock::Kind::Unscaled, *arguments.seconds);
-    return arguments.shot && arguments.headless;
+    return arguments.shot && arguments.headless &&
+           (allPressed || The<Clock>().Reached(Clock::Kind::Unscaled, longestWaitForPresses));
 }
 
 double Program::SecondsOfNextFrame() {

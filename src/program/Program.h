@@ -13,7 +13,7 @@ public:
     void Run();
 
 private:
-    bool TimeIsUp() const;
+    bool TimeIsUp(bool allPressed) const;
     double SecondsOfNextFrame();
 
     Arguments arguments;

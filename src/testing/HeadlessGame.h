@@ -5,7 +5,18 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
 #include "platform/storage/MemoryFiles.h"
+#include "platform/window/InputEvent.h"
 #include "testing/LoggedErrors.h"
+
+/// A pixel, or where a node of the interface or of the world is seen.
+struct Spot {
+    Vec2 pixel;
+
+    Spot(float x, float y) : pixel(x, y) {}
+    Spot(Vec2 pixel) : pixel(pixel) {}
+    Spot(Node& node);
+    Spot(const Ref<Node>& node) : Spot(*node) {}
+};
 
 /// The whole game without a window, stepped by the test. It is `Tracked`, so it can own the test's handlers.
 class HeadlessGame : public Tracked {
@@ -32,6 +43,19 @@ public:
     Ref<Node> Build(const std::string& json, const Ref<Node>& parent = {});
     /// Lays a file over `data/`.
     void Data(const std::string& path, std::string text);
+
+    // What a player does. Each goes through the real input, and runs the frames that it takes.
+    void FingerDown(Spot spot);
+    void FingerTo(Spot spot, double seconds = 0);
+    void FingerUp();
+    void Click(Spot spot);
+    void Drag(Spot from, Spot to, double seconds = 0.3);
+    /// Waits until a control with that text or node name ("Buy#2": the second) can be reached, and clicks it.
+    /// Throws when it does not come to that.
+    void Press(const std::string& caption, double atMostSeconds = 10);
+    bool CanPress(const std::string& caption) const;
+    void Type(const std::string& text);
+    void Key(KeyCode key);
 
 private:
     void Start(const Clock& before);

@@ -1,6 +1,7 @@
 #include "engine/render/Camera.h"
 
 #include "engine/Display.h"
+#include "engine/input/Input.h"
 #include "engine/render/Presenter.h"
 #include "engine/render/Stage.h"
 #include "platform/window/NullWindow.h"
@@ -68,7 +69,7 @@ TEST_CASE("in a wide window the picture keeps its shape, and the pointer counts 
     using enum InputEvent::Kind;
     HeadlessGame game;
     std::vector<InputEvent> heard;
-    The<Presenter>().onInput.Add(game, [&](const InputEvent& event) { heard.push_back(event); });
+    The<Input>().onEvent.Add(game, [&](const InputEvent& event) { heard.push_back(event); });
     The<Presenter>().Start();
 
     The<NullWindow>().size = {1540, 960};

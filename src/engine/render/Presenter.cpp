@@ -2,6 +2,7 @@
 
 #include "engine/Display.h"
 #include "engine/core/Loop.h"
+#include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
 #include "platform/window/Window.h"
@@ -15,6 +16,7 @@ constexpr Color marginColor = Color::Hex(0x1E1A28);
 void Presenter::Start() {
     Fit();
     The<Loop>().On(Phase::Input).Add(*this, [this] { ReadInput(); });
+    The<Input>(); // made after that, so that it acts on the events in the frame that reads them
     The<Loop>().On(Phase::Draw).Add(*this, [this] { Show(); });
 }
 
@@ -40,7 +42,7 @@ void Presenter::ReadInput() {
         else if (event.kind == FocusGained || event.kind == FocusLost)
             The<Loop>().onFocus.Raise(event.kind == FocusGained);
         else
-            onInput.Raise(event);
+            The<Input>().Feed(event);
     }
 }
 

@@ -2,15 +2,11 @@
 
 #include "engine/core/Event.h"
 #include "platform/graphics/Gpu.h"
-#include "platform/window/InputEvent.h"
 
 /// Joins the loop to the window: every frame begins with what the player did, and ends with a picture. The
 /// picture is never wider than the game's own shape; a wider window gets calm margins.
 class Presenter : public Tracked {
 public:
-    /// Pointer, wheel, keys and text, with positions in pixels of the `Display`.
-    Event<const InputEvent&> onInput;
-
     /// Until this is called, nothing is read or drawn.
     void Start();
 

@@ -18,7 +18,5 @@ public:
     virtual float LeastWidth() { return WishedWidth(); }
     virtual float HeightFor(float /*width*/) { return 0; }
 
-    virtual bool Covers(Vec2 screenPoint) {
-        return GetRect().Area().Contains(GetRect().ToLocal(screenPoint));
-    }
+    virtual bool Covers(Vec2 screenPoint) { return GetRect().Contains(screenPoint); }
 };

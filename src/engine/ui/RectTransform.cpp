@@ -51,6 +51,12 @@ Rect RectTransform::ToScreen(const Rect& local) const {
     return {box.Min(), box.Max()};
 }
 
+bool RectTransform::Contains(Vec2 screenPoint) {
+    // At a scale of nothing, every point of the screen would fall on the origin.
+    const Vec3 scale = GetNode().LossyScale();
+    return scale.x != 0 && scale.y != 0 && Area().Contains(ToLocal(screenPoint));
+}
+
 LayoutGroup* RectTransform::Group() const {
     auto* group = GetNode().Get<LayoutGroup>().Get();
     return group && group->Enabled() ? group : nullptr;

@@ -25,6 +25,7 @@ public:
     /// The box around it on the screen.
     Rect ScreenRect() { return ToScreen(Area()); }
     Rect ToScreen(const Rect& local) const;
+    bool Contains(Vec2 screenPoint);
     Vec2 ToLocal(Vec2 screenPoint) const { return GetNode().InverseTransformPoint({screenPoint, 0}); }
 
     /// What was asked for; 0 means as large as the content.

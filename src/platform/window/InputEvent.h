@@ -23,6 +23,7 @@ struct InputEvent {
         PointerMove,
         PointerDown,
         PointerUp,
+        PointerLeft,
         Wheel,
         KeyDown,
         KeyUp,

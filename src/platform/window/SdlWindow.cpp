@@ -66,6 +66,8 @@ std::optional<InputEvent> Translate(const SDL_Event& event) {
     case SDL_TEXTINPUT:
         return InputEvent{.kind = Kind::Text, .text = event.text.text};
     case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_LEAVE)
+            return InputEvent{.kind = Kind::PointerLeft};
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
             return InputEvent{.kind = Kind::FocusGained};
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)

@@ -1,0 +1,91 @@
+#include "engine/input/Input.h"
+
+#include "engine/core/Globals.h"
+#include "engine/core/Loop.h"
+#include "engine/input/PointerRouter.h"
+
+Input::Input() {
+    The<Loop>().On(Phase::Input).Add(*this, [this] { BeginFrame(); });
+    The<Loop>().onFocus.Add(*this, [this](bool focused) {
+        if (!focused)
+            Feed({.kind = InputEvent::Kind::FocusLost});
+    });
+}
+
+void Input::Switches::Set(int index, bool down) {
+    if (static_cast<size_t>(index) >= held.size() || held[index] == down)
+        return;
+    held[index] = down;
+    (down ? pressed : released)[index] = true;
+}
+
+void Input::BeginFrame() {
+    buttons = {buttons.held};
+    keys = {keys.held};
+    delta = {};
+    wheel = 0;
+    typed.clear();
+
+    // The frame stops at a press or release, so that it is routed at the very place where it happened.
+    while (!waiting.empty() && !ButtonPressed() && !ButtonReleased()) {
+        const InputEvent event = std::move(waiting.front());
+        waiting.pop_front();
+        Take(event);
+        onEvent.Raise(event);
+    }
+    The<PointerRouter>().Route();
+}
+
+void Input::Take(const InputEvent& event) {
+    using enum InputEvent::Kind;
+    switch (event.kind) {
+    case PointerMove:
+        return MoveTo(event.position);
+    case PointerDown:
+    case PointerUp:
+        MoveTo(event.position);
+        buttons.Set(event.button, event.kind == PointerDown);
+        if (ButtonPressed())
+            touchStart = position;
+        return;
+    case PointerLeft:
+        hasPointer = hasPointer && ButtonHeld();
+        return;
+    case Wheel:
+        MoveTo(event.position);
+        wheel += event.wheel;
+        return;
+    case KeyDown:
+    case KeyUp:
+        if (event.key != KeyCode::Unknown)
+            keys.Set(static_cast<int>(event.key), event.kind == KeyDown);
+        return;
+    case Text:
+        typed += event.text;
+        return;
+    case FocusLost:
+        hasPointer = false;
+        buttons.ReleaseAll();
+        keys.ReleaseAll();
+        return;
+    case FocusGained:
+    case Quit:
+        return;
+    }
+}
+
+void Input::MoveTo(Vec2 next) {
+    if (std::exchange(hasPointer, true))
+        delta += next - position;
+    position = next;
+}
+
+std::optional<Touch> Input::FirstTouch() const {
+    if (ButtonPressed())
+        return Touch{TouchPhase::Began, position, Vec2(0), touchStart};
+    if (ButtonReleased())
+        return Touch{TouchPhase::Ended, position, delta, touchStart};
+    if (!ButtonHeld())
+        return {};
+    return Touch{delta == Vec2(0) ? TouchPhase::Stationary : TouchPhase::Moved, position, delta, touchStart};
+}

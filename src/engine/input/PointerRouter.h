@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/input/PointerTargets.h"
+
+/// Something that lies over the whole interface and reads the input by itself, as the debug overlay does.
+class FrontLayer {
+public:
+    virtual ~FrontLayer() = default;
+    virtual bool Covers(Vec2 pixel) const = 0;
+    /// Answers whether it has such a button, and presses it.
+    virtual bool Press(const std::string& caption) = 0;
+};
+
+/// Turns the pointer into events for nodes: the interface first, then the nearest collider.
+class PointerRouter {
+public:
+    Ref<FrontLayer> front;
+    /// Every press, wherever it falls, before its target hears of it.
+    Event<const PointerEvent&> onAnyDown;
+
+    /// Once a frame, by `Input`.
+    void Route();
+
+    // These three tell how things stood when the frame began.
+    const PointerHit& UnderPointer() const { return event.hit; }
+    bool IsOverInterface() const { return overFront || (event.hit.node && !event.hit.inWorld); }
+    bool IsDragging() const { return press && press->isDrag; }
+
+    /// All of the interface at the pointer, from front to back; cheap while there is no pointer.
+    std::vector<Ref<Node>> InterfaceHits() const;
+    /// Whether one of those is a button or a part of one.
+    bool IsOverButton() const;
+
+private:
+    struct Press {
+        PointerHit origin;
+        Ref<Node> node;
+        std::vector<Ref<PressTarget>> pressed;
+        std::vector<Ref<DragTarget>> dragged;
+        bool strayed = false;
+        bool isDrag = false;
+    };
+
+    void Hover();
+    void Begin();
+    void Continue();
+    void OfferDrag();
+    void End();
+
+    PointerEvent event;
+    std::optional<Press> press;
+    std::vector<Ref<Node>> hovered;
+    bool overFront = false;
+};

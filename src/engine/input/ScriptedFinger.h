@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/ui/controls/Control.h"
+
+/// A finger that a script moves. All it does goes through `Input`, so it can do only what a player could.
+namespace ScriptedFinger {
+
+void Down(Vec2 pixel);
+void MoveTo(Vec2 pixel);
+/// Unlike a mouse, the finger then points at nothing.
+void Up(Vec2 pixel);
+
+/// The middle of a rectangle of the interface, or where the main camera sees a node of the world.
+Vec2 PixelOf(Node& node);
+
+/// A control that can be used, and a pixel at which nothing covers it.
+struct Reachable {
+    Ref<Control> control;
+    Vec2 pixel{0};
+};
+
+/// By a text that it shows or, failing that, by the name of its node. "Buy#2" is the second such in reach.
+std::optional<Reachable> Find(const std::string& caption);
+
+} // namespace ScriptedFinger

@@ -1,0 +1,3 @@
+#include "engine/ui/controls/Button.h"
+
+REGISTER_COMPONENT(Button);

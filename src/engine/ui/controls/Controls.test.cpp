@@ -1,0 +1,190 @@
+#include "engine/input/Input.h"
+#include "engine/input/PointerRouter.h"
+#include "engine/ui/TextHolder.h"
+#include "engine/ui/UiGroup.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/DropDown.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/controls/Slider.h"
+#include "engine/ui/controls/TextInput.h"
+#include "engine/ui/controls/Toggle.h"
+#include "testing/HeadlessGame.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+struct Desk : HeadlessGame {
+    Ref<Node> canvas = Build(R"({"Canvas": {}})");
+    std::string heard;
+
+    Ref<Node> Put(const std::string& json) { return Build(json, canvas); }
+    Ref<Button> AddButton(const std::string& caption, const Ref<Node>& parent) {
+        const auto button =
+            Build(fmt::format(R"({{"size": [300, 100], "Button": {{}}, "Label": {{"literal": "{}"}}}})",
+                              caption),
+                  parent)
+                ->Get<Button>();
+        button->onClick.Add(*this, [=, this] { heard += caption + " "; });
+        return button;
+    }
+    template <class T> void Listen(Event<T>& event, std::string name = "") {
+        event.Add(*this, [=, this](T value) { heard += fmt::format("{}{} ", name, value); });
+    }
+    std::string Heard() { return std::exchange(heard, ""); }
+};
+
+} // namespace
+
+TEST_CASE_FIXTURE(Desk, "a button acts when it is released over itself, and only while it can be used") {
+    const auto button = AddButton("Ok", canvas);
+    button->onRefused.Add(*this, [this] { heard += "refused "; });
+
+    FingerDown(button->GetNode());
+    CHECK(button->State() == ControlState::Pressed);
+    CHECK(The<PointerRouter>().IsOverButton());
+    FingerTo({0, 0});
+    CHECK(button->State() == ControlState::Normal);
+    FingerUp();
+    CHECK(Heard() == "");
+
+    Click(button->GetNode());
+    canvas->Add<UiGroup>()->interactable = false;
+    Click(button->GetNode());
+    CHECK(Heard() == "Ok refused ");
+}
+
+TEST_CASE_FIXTURE(Desk, "pressing by caption waits until a player could") {
+    const auto row = Put(R"({"Row": {}})");
+    AddButton("Buy", row);
+    AddButton("Buy", row)->onClick.Add(*this, [&] { row->Destroy(); });
+    const auto cover = Put(R"({"at": "fill", "Box": {}})");
+
+    CHECK_THROWS_WITH(Press("Buy", 1), "\"Buy\" could not be pressed");
+    cover->DestroyIn(0.5);
+    Press("Buy");
+    CHECK(row);
+    Press("Buy#2");
+    CHECK(!row);
+    CHECK(Heard() == "Buy Buy ");
+}
+
+TEST_CASE_FIXTURE(Desk, "toggles of a group take turns") {
+    const auto tabs = Put(R"({"Row": {}, "ToggleGroup": {}, "children": [
+        {"name": "A", "size": 100, "Toggle": {"isOn": true, "whenOn": "Mark"}, "children": [{"name": "Mark"}]},
+        {"name": "B", "size": 100, "Toggle": {}}]})");
+    const auto a = tabs->Find("A")->Get<Toggle>(), b = tabs->Find("B")->Get<Toggle>();
+    Listen(a->onValueChanged, "A=");
+    Listen(b->onValueChanged, "B=");
+
+    Press("A");
+    a->SetOn(true);
+    CHECK(Heard() == "");
+    Press("B");
+    CHECK(Heard() == "A=false B=true ");
+    CHECK(!tabs->Find("A/Mark")->ActiveSelf());
+    a->SetOnSilently(true);
+    CHECK(!b->IsOn());
+    CHECK(Heard() == "");
+}
+
+TEST_CASE_FIXTURE(Desk, "a slider follows the finger between its ends") {
+    const auto node = Put(R"({"at": "top-left", "size": [400, 80], "Slider": {"fill": "Fill"},
+                              "children": [{"name": "Fill", "at": "fill-left"}]})");
+    Listen(node->Get<Slider>()->onValueChanged);
+    FingerDown({100, 40});
+    CHECK(node->Find("Fill")->Get<RectTransform>()->Size() == Vec2(100, 80));
+    FingerTo({900, 500});
+    FingerTo({950, 500});
+    CHECK(Heard() == "0.25 1 ");
+}
+
+TEST_CASE_FIXTURE(Desk, "a list scrolls") {
+    const auto pager =
+        Put(R"({"at": "fill", "ScrollView": {"content": "Pages", "horizontal": true, "vertical": false},
+        "children": [{"name": "Pages", "at": "fill-left", "size": [2160, 0], "children": [
+            {"name": "List", "at": "top-left", "size": [400, 1000], "Mask": {}, "ScrollView": {"content": "Rows"},
+             "children": [{"name": "Rows", "at": "fill-top", "Column": {}}]}]}]})");
+    const auto list = pager->FindBelow("List")->Get<ScrollView>();
+    const auto rows = list->content;
+    for (int i = 0; i < 50; ++i)
+        AddButton(std::to_string(i), rows->GetNode());
+
+    SUBCASE("by a drag that presses no row, and glides on while the game is paused") {
+        The<Clock>().timeScale = 0;
+        Drag({200, 650}, {200, 250});
+        Seconds(3);
+        const float rest = rows->AnchoredPosition().y;
+        CHECK(rest < -600);
+        Seconds(1);
+        CHECK(rows->AnchoredPosition().y == rest);
+        CHECK(Heard() == "");
+    }
+    SUBCASE("and springs back from beyond its end") {
+        Drag({200, 100}, {200, 700});
+        CHECK(rows->AnchoredPosition().y > 0);
+        Seconds(1);
+        CHECK(rows->AnchoredPosition().y == 0);
+    }
+    SUBCASE("but leaves a sideways drag to the pager around it") {
+        Drag({350, 100}, {50, 110});
+        CHECK(list->NormalizedPosition().y == 0);
+        CHECK(pager->Get<ScrollView>()->NormalizedPosition().x > 0.25f);
+    }
+    SUBCASE("by wheel and by code, and its mask hides rows from the pointer") {
+        The<Input>().Feed({.kind = InputEvent::Kind::Wheel, .position = {200, 200}, .wheel = -100});
+        Frames();
+        CHECK(list->NormalizedPosition().y == 1);
+        list->SetVerticalPosition(0.25f);
+        CHECK(CanPress("19"));
+        Click({200, 1050});
+        CHECK(Heard() == "");
+        list->CenterOn(RectTransform::Of(*rows->GetNode().Child(30)));
+        Click({200, 500});
+        CHECK(Heard() == "30 ");
+    }
+}
+
+TEST_CASE_FIXTURE(Desk, "an open drop-down lies over its neighbours, and a click beside it only closes it") {
+    const auto column = Put(R"({"Column": {}, "children": [
+        {"name": "Head", "size": [300, 100], "Label": {},
+         "DropDown": {"options": ["One", "Two"], "label": ".", "list": "List", "item": "List/Item"}, "children": [
+            {"name": "List", "active": false, "at": "fill-bottom", "pivot": [0.5, 0], "Column": {}, "children": [
+                {"name": "Item", "active": false, "size": [0, 50], "Button": {}, "Label": {}}]}]}]})");
+    AddButton("Under", column);
+    AddButton("Beside", column);
+    const auto choice = column->GetInChildren<DropDown>();
+    Listen(choice->onValueChanged);
+
+    Press("One");
+    Press("Two");
+    CHECK(choice->label->ShownText() == "Two");
+    Press("Two");
+    Click(column->Child(2));
+    CHECK(!choice->IsOpen());
+    CHECK(Heard() == "1 ");
+
+    choice->SetValueSilently(-1);
+    CHECK(choice->label->ShownText() == "");
+}
+
+TEST_CASE_FIXTURE(Desk, "a text input edits whole characters") {
+    const auto input = Put(R"({"name": "Name", "size": [300, 100], "Label": {},
+                               "TextInput": {"label": ".", "characterLimit": 4}})")
+                           ->Get<TextInput>();
+    Listen(input->onEndEdit, "end:");
+    Type("unheard");
+    Press("Name");
+    Type("Ярослав");
+    Key(KeyCode::LeftArrow);
+    Key(KeyCode::Backspace);
+    Type("ус");
+    Click({0, 0});
+    CHECK(Heard() == "end:Ярус ");
+
+    Listen(input->onValueChanged);
+    input->onValueChanged.Add(*this, [&](const std::string& text) { input->SetText(text + "!"); });
+    input->SetText("a");
+    CHECK(Heard() == "a ");
+    CHECK(input->label->ShownText() == "a!");
+}
