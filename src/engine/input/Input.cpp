@@ -3,6 +3,7 @@
 #include "engine/core/Globals.h"
 #include "engine/core/Loop.h"
 #include "engine/input/PointerRouter.h"
+#include "engine/overlay/Overlay.h"
 
 Input::Input() {
     The<Loop>().On(Phase::Input).Add(*this, [this] { BeginFrame(); });
@@ -10,6 +11,11 @@ Input::Input() {
         if (!focused)
             Feed({.kind = InputEvent::Kind::FocusLost});
     });
+}
+
+void Input::Feed(InputEvent event) {
+    if (auto* overlay = TheIfAny<Overlay>(); !overlay || !overlay->Takes(event))
+        waiting.push_back(std::move(event));
 }
 
 void Input::Switches::Set(int index, bool down) {

@@ -17,8 +17,8 @@ public:
 
     Input();
 
-    /// Counts from the next input phase on.
-    void Feed(InputEvent event) { waiting.push_back(std::move(event)); }
+    /// Counts from the next input phase on, unless the debug overlay takes it.
+    void Feed(InputEvent event);
     bool IsIdle() const { return waiting.empty(); }
 
     /// Not before it first moved, nor after the window lost the focus or a scripted finger was lifted.

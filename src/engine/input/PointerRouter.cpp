@@ -39,8 +39,7 @@ void PointerRouter::Route() {
     event.position = input.PointerPosition();
     event.delta = input.PointerDelta();
     event.wheel = input.Wheel();
-    overFront = input.HasPointer() && front && front->Covers(event.position);
-    event.hit = input.HasPointer() && !overFront ? Picking::At(event.position, event.dragged) : PointerHit();
+    event.hit = input.HasPointer() ? Picking::At(event.position, event.dragged) : PointerHit();
 
     Hover();
     if (event.wheel != 0)

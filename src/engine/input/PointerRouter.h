@@ -2,19 +2,9 @@
 
 #include "engine/input/PointerTargets.h"
 
-/// Something that lies over the whole interface and reads the input by itself, as the debug overlay does.
-class FrontLayer {
-public:
-    virtual ~FrontLayer() = default;
-    virtual bool Covers(Vec2 pixel) const = 0;
-    /// Answers whether it has such a button, and presses it.
-    virtual bool Press(const std::string& caption) = 0;
-};
-
 /// Turns the pointer into events for nodes: the interface first, then the nearest collider.
 class PointerRouter {
 public:
-    Ref<FrontLayer> front;
     /// Every press, wherever it falls, before its target hears of it.
     Event<const PointerEvent&> onAnyDown;
 
@@ -23,7 +13,7 @@ public:
 
     // These three tell how things stood when the frame began.
     const PointerHit& UnderPointer() const { return event.hit; }
-    bool IsOverInterface() const { return overFront || (event.hit.node && !event.hit.inWorld); }
+    bool IsOverInterface() const { return event.hit.node && !event.hit.inWorld; }
     bool IsDragging() const { return press && press->isDrag; }
 
     /// All of the interface at the pointer, from front to back; cheap while there is no pointer.
@@ -50,5 +40,4 @@ private:
     PointerEvent event;
     std::optional<Press> press;
     std::vector<Ref<Node>> hovered;
-    bool overFront = false;
 };

@@ -4,7 +4,6 @@
 #include "engine/core/Strings.h"
 #include "engine/input/Input.h"
 #include "engine/input/Picking.h"
-#include "engine/input/PointerRouter.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/UiWalk.h"
 
@@ -17,12 +16,10 @@ std::optional<Vec2> FreePixelOf(const ShownNode& shown) {
         shown.rect->ScreenRect().Intersection(shown.clip).Intersection({Vec2(0), The<Display>().size});
     if (visible.IsEmpty())
         return {};
-    const auto& front = The<PointerRouter>().front;
     for (const float y : {0.5f, 0.15f, 0.85f})
         for (const float x : {0.5f, 0.15f, 0.85f}) {
             const Vec2 pixel = visible.PointAt({x, y});
-            if (!(front && front->Covers(pixel)) &&
-                NearestWith<PressTarget>(Picking::At(pixel).node) == &shown.GetNode())
+            if (NearestWith<PressTarget>(Picking::At(pixel).node) == &shown.GetNode())
                 return pixel;
         }
     return {};

@@ -69,15 +69,15 @@ TEST_CASE("in a wide window the picture keeps its shape, and the pointer counts 
     using enum InputEvent::Kind;
     HeadlessGame game;
     std::vector<InputEvent> heard;
-    The<Input>().onEvent.Add(game, [&](const InputEvent& event) { heard.push_back(event); });
     The<Presenter>().Start();
+    The<Input>().onEvent.Add(game, [&](const InputEvent& event) { heard.push_back(event); });
 
     The<NullWindow>().size = {1540, 960};
     The<NullWindow>().events = {{.kind = FocusLost}, {.kind = PointerDown, .position = {510, 20}}};
     game.Frames();
     CHECK(The<Display>().size == Vec2(540, 960));
-    REQUIRE(heard.size() == 1);
-    CHECK(heard[0].position == Vec2(10, 20));
+    REQUIRE(heard.size() == 2);
+    CHECK(heard[1].position == Vec2(10, 20));
 
     The<NullWindow>().size = {400, 960};
     The<NullWindow>().events = {{.kind = Quit}};
