@@ -1,0 +1,47 @@
+#include "app/social/CreateSocialPlatform.h"
+
+#include "app/Game.h"
+#include "app/social/GoogleGamePlatform.h"
+#include "app/social/LocalPlatform.h"
+#include "engine/core/Random.h"
+#include "platform/crypto/Guid.h"
+#include "platform/storage/Settings.h"
+
+namespace {
+
+UserData StoredOrNewUser() {
+    constexpr auto idKey = "IDUser_orvik", nameKey = "Name_orvik";
+    auto& settings = The<Settings>();
+    if (settings.GetText(idKey).empty())
+        settings.SetText(idKey, NewGuid([](int bound) { return The<Random>().Range(0, bound); }));
+    if (settings.GetText(nameKey).empty())
+        settings.SetText(nameKey, "Player_" + std::to_string(The<Random>().Range(1000, 9999)));
+    return {settings.GetText(idKey), settings.GetText(nameKey)};
+}
+
+Owned<ISocialPlatformExt> GameServicesIfAny() {
+    try {
+        The<AccountService>().Activate();
+        return Make<GoogleGamePlatform>();
+    } catch (const std::exception& error) {
+        Game::SendLog("Error", "Game Serive exception", error.what()).Run();
+        return {};
+    }
+}
+
+} // namespace
+
+Owned<ISocialPlatformExt> CreateSocialPlatform(const std::string& localUserID,
+                                               const std::string& localUserName,
+                                               TypeAuthorization typeAuthorization) {
+    switch (typeAuthorization) {
+    case TypeAuthorization::None:
+        return Make<LocalPlatform>(StoredOrNewUser());
+    case TypeAuthorization::Develop:
+        return Make<LocalPlatform>(UserData{localUserID, localUserName});
+    case TypeAuthorization::GoogleGameService:
+        return GameServicesIfAny();
+    default:
+        return {};
+    }
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "app/social/ISocialPlatformExt.h"
+#include "engine/core/Owned.h"
+
+/// The platform for a way of signing in; null where there is none on this device. `None` is the local player
+/// whose id and name are stored, or made and stored now; `Develop` is the one that the arguments name.
+Owned<ISocialPlatformExt> CreateSocialPlatform(const std::string& localUserID,
+                                               const std::string& localUserName,
+                                               TypeAuthorization typeAuthorization);
