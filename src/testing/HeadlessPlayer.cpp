@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/input/PressScript.h"
 #include "engine/input/ScriptedFinger.h"
+#include "engine/overlay/Overlay.h"
 
 void HeadlessGame::FingerDown(Spot spot) {
     ScriptedFinger::Down(spot.pixel);
@@ -35,7 +36,8 @@ void HeadlessGame::Drag(Spot from, Spot to, double seconds) {
 }
 
 bool HeadlessGame::CanPress(const std::string& caption) const {
-    return ScriptedFinger::Find(caption).has_value();
+    const auto* debug = TheIfAny<Overlay>();
+    return ScriptedFinger::Find(caption) || (debug && debug->CanPress(caption));
 }
 
 void HeadlessGame::Press(const std::string& caption, double atMostSeconds) {

@@ -52,14 +52,20 @@ void Overlay::ScrollView(Vec2 place, Vec2 size, const std::function<void()>& fil
 }
 
 bool Overlay::Press(std::string_view caption) {
-    Choice choice{std::string(caption)};
-    if (const size_t mark = caption.rfind('#'); mark != caption.npos && Count(caption, widgets.size()) == 0)
-        choice = {std::string(caption.substr(0, mark)),
-                  Strings::ParseInt(caption.substr(mark + 1)).value_or(0)};
-    if (pressed || choice.number < 1 || choice.number > Count(choice.caption, widgets.size()))
+    if (pressed)
         return false;
-    pressed = choice;
-    return true;
+    pressed = Find(caption);
+    return pressed.has_value();
+}
+
+std::optional<Overlay::Choice> Overlay::Find(std::string_view caption) const {
+    if (Count(caption, widgets.size()) > 0)
+        return Choice{std::string(caption)};
+    const size_t mark = caption.rfind('#');
+    const int number = mark == caption.npos ? 0 : Strings::ParseInt(caption.substr(mark + 1)).value_or(0);
+    if (number < 1 || number > Count(caption.substr(0, mark), widgets.size()))
+        return {};
+    return Choice{std::string(caption.substr(0, mark)), number};
 }
 
 bool Overlay::Takes(const InputEvent& event) {

@@ -38,6 +38,7 @@ public:
     /// Presses a button or toggle that is shown now; "Fire#2" is the second of that caption. False if there
     /// is none, or an earlier press has not been answered yet.
     bool Press(std::string_view caption);
+    bool CanPress(std::string_view caption) const { return Find(caption).has_value(); }
     /// Whether the event is the overlay's, so that the game must not see it.
     bool Takes(const InputEvent& event);
     const std::vector<OverlayWidget>& Widgets() const { return widgets; }
@@ -56,6 +57,7 @@ private:
     };
 
     void Enlist(DebugPanel& panel);
+    std::optional<Choice> Find(std::string_view caption) const;
     void Collect();
     void Show();
     bool AddPressable(OverlayWidget widget);

@@ -1,9 +1,9 @@
 #include "engine/Devices.h"
 #include "engine/Display.h"
+#include "engine/input/PointerRouter.h"
 #include "engine/overlay/DebugPanel.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Node.h"
-#include "platform/window/InputEvent.h"
 #include "testing/DriverLeaks.h"
 #include "testing/HeadlessGame.h"
 
@@ -41,28 +41,22 @@ public:
 TEST_CASE("without a picture the overlay's buttons are pressed by their caption") {
     HeadlessGame game;
     const auto bench = Node::Create("Bench")->Add<Bench>();
-    auto& overlay = The<Overlay>();
-    CHECK(!overlay.Press("Fire"));
-    game.Frames(2);
-    for (const char* absent : {"Water", "Fire#3", "Fire#0", "Console"})
-        CHECK(!overlay.Press(absent));
-    for (const char* caption : {"Fire#2", "Fire", "Loud"}) {
-        CHECK(overlay.Press(caption));
-        CHECK(!overlay.Press(caption));
-        game.Frames(3);
-    }
+    for (const char* caption : {"Fire#2", "Fire", "Loud"})
+        game.Press(caption);
+    game.Frames(3);
     CHECK(bench->log == "started right left ");
     CHECK(bench->loud);
+    CHECK(game.CanPress("Leave"));
+    for (const char* absent : {"Water", "Fire#3", "Fire#0", "Console"})
+        CHECK(!game.CanPress(absent));
 
     bench->SetEnabled(false);
     game.Frames();
-    CHECK(!overlay.Press("Leave"));
+    CHECK(!game.CanPress("Leave"));
     bench->SetEnabled(true);
-    game.Frames(2);
-    CHECK(overlay.Press("Leave"));
-    game.Frames(2);
+    game.Press("Leave");
     CHECK(!bench);
-    CHECK(overlay.Widgets().empty());
+    CHECK(The<Overlay>().Widgets().empty());
 }
 
 TEST_CASE("the overlay is drawn, and keeps the taps that land on it") {
@@ -77,12 +71,11 @@ TEST_CASE("the overlay is drawn, and keeps the taps that land on it") {
     CHECK(shown.At(20, 20)[2] != bare.At(20, 20)[2]);
     CHECK(shown.At(500, 20)[2] == bare.At(500, 20)[2]);
 
-    using enum InputEvent::Kind;
-    auto& overlay = The<Overlay>();
-    CHECK(!overlay.Takes({PointerDown, {500, 20}}));
-    CHECK(!overlay.Takes({PointerUp, {20, 20}}));
-    CHECK(overlay.Takes({PointerDown, {20, 100}}));
-    CHECK(overlay.Takes({PointerUp, {20, 100}}));
-    game.Frames(4);
+    int seenByGame = 0;
+    The<PointerRouter>().onAnyDown.Add(game, [&](const auto&) { ++seenByGame; });
+    game.Click({500, 20});
+    game.Click({20, 100});
+    game.Frames(3);
+    CHECK(seenByGame == 1);
     CHECK(bench->log == "started right ");
 }

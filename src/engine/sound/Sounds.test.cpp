@@ -129,16 +129,21 @@ TEST_CASE("the data check names what is wrong with a sound") {
     const std::pair<const char*, const char*> cases[] = {
         {R"({ "parts": [{ "instrument": "kazoo", "notes": "C4" }] })", "no instrument \"kazoo\""},
         {R"({ "parts": [{ "instrument": "lute", "notes": "H4" }] })", "\"H4\" is not a note"},
-        {R"({ "like": "nothing" })", "no recipe \"nothing\""},
         {R"({ "song": { "tunes": { "a": { "chords": "C G", "melody": "C4:7 | D4:9" } },
               "players": { "p": { "instrument": "lute", "notes": "melody" } },
               "form": [{ "tune": "a", "players": ["p"] }] } })",
          "bar 1 does not have 8 steps"},
     };
-    for (const auto& [item, complaint] : cases) {
-        HeadlessGame game;
-        game.Data("sounds/items/test.json", fmt::format(R"({{ "broken": {} }})", item));
-        const auto faults = fmt::format("{}", fmt::join(CheckData(), "\n"));
-        CHECK_MESSAGE(faults.find(complaint) != faults.npos, faults);
+    HeadlessGame game;
+    for (int number = 0; const auto& [item, complaint] : cases) {
+        ++number;
+        game.Data(fmt::format("sounds/items/{}.json", number),
+                  fmt::format(R"({{ "{}": {} }})", number, item));
     }
+    const auto faults = fmt::format("{}", fmt::join(CheckData(), "\n"));
+    for (const auto& [item, complaint] : cases)
+        CHECK_MESSAGE(faults.find(complaint) != faults.npos, faults);
+
+    game.Data("sounds/items/1.json", R"({ "echo": { "like": "nothing" } })");
+    CHECK_THROWS_WITH(SoundLibrary(), doctest::Contains("no recipe \"nothing\""));
 }
