@@ -26,7 +26,9 @@ void HeadlessGame::FingerUp() {
 
 void HeadlessGame::Click(Spot spot) {
     FingerDown(spot);
-    FingerUp();
+    // Not `FingerUp`: the input does not know where a finger is that the overlay has taken.
+    ScriptedFinger::Up(spot.pixel);
+    Frames(2);
 }
 
 void HeadlessGame::Drag(Spot from, Spot to, double seconds) {
