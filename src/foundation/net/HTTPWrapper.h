@@ -88,8 +88,9 @@ private:
     template <class T> static Deliver Parsing(Response<T> response) {
         return Converting<T>(response, [](const std::string& answer) -> std::optional<T> {
             // A server that has nothing to say says it in one of these two ways.
-            if (std::is_same_v<T, std::string> && (answer.empty() || answer == "null"))
-                return T();
+            constexpr bool mayBeNothing = std::is_same_v<T, std::string> || requires(T t) { t.has_value(); };
+            if (mayBeNothing && (answer.empty() || answer == "null"))
+                return std::optional<T>(std::in_place);
             return FromJson<T>(answer);
         });
     }
