@@ -2,12 +2,12 @@
 
 #include "engine/paint/painter/Painter.h"
 
-COMPONENT_AFTER(Box, Paintable, style, overrideStyle, radius, outline, lip, edge, drop, fill, fillFrom, cut,
-                pressed)
+COMPONENT_AFTER(Box, Fillable, style, overrideStyle, radius, outline, lip, edge, drop, cut, pressed, ringed)
 
 namespace {
 
 constexpr float pressedLip = 4;
+constexpr float ringGap = 3;
 
 } // namespace
 
@@ -27,10 +27,16 @@ BlockLook Box::Look() const {
 }
 
 void Box::Paint(Painter& painter, const Brush& brush, const Rect& area) {
-    const BlockLook look = Look();
+    BlockLook look = Look();
+    if (ringed) {
+        BlockLook ring = The<BoxStyles>().Get("ring");
+        ring.radius = look.radius + ringGap + ring.outline;
+        painter.Block(brush, area.Grown(ringGap + ring.outline), Rect::Everything(), ring);
+        look.drop = std::min(look.drop, ringGap);
+    }
     if (fill >= 1)
         return painter.Block(brush, area, Rect::Everything(), look);
-    Rect part = FilledPart(area, fill, fillFrom);
+    Rect part = FilledPart(area);
     if (cut)
         return painter.Block(brush, area, part, look);
 

@@ -2,10 +2,10 @@
 
 #include "engine/fields/NameIn.h"
 #include "engine/paint/BoxStyles.h"
-#include "engine/paint/Paintable.h"
+#include "engine/paint/Fillable.h"
 
 /// A rounded block in one of the styles of `data/ui/styles.json`: a panel, a button, the inside of a bar.
-class Box : public Paintable {
+class Box : public Fillable {
 public:
     NameIn<BoxStyles> style;
     /// Shown instead while it is not empty.
@@ -13,12 +13,13 @@ public:
     /// Where given, these go before the style's.
     std::optional<float> radius, outline, lip, edge, drop;
 
-    float fill = 1;
-    FillFrom fillFrom = FillFrom::Left;
+    
     /// Whether a fill ends in a straight line instead of a round end.
     bool cut = false;
     /// 0…1: how far it is pushed in.
     float pressed = 0;
+    /// Whether it wears the ring of what is chosen.
+    bool ringed = false;
 
     Box() { solid = true; }
 

@@ -4,7 +4,7 @@
 #include "engine/paint/painter/Painter.h"
 #include "engine/render/Textures.h"
 
-COMPONENT_AFTER(Image, Paintable, sprite, overrideSprite, fit, radius, outlined, fill, fillFrom)
+COMPONENT_AFTER(Image, Fillable, sprite, overrideSprite, fit, radius, outlined)
 
 namespace {
 
@@ -52,7 +52,7 @@ void Image::Paint(Painter& painter, const Brush& brush, const Rect& area) {
     const Rect frame = place.Intersection(area);
     const Vec2 uvPerUnit = source.uv.Size() / place.Size();
     source.uv = Rect::Around(source.uv.Center(), frame.Size() * uvPerUnit);
-    painter.Picture(brush, frame, FilledPart(frame, fill, fillFrom), source, radius);
+    painter.Picture(brush, frame, FilledPart(frame), source, radius);
 }
 
 void Image::PaintSymbol(Painter& painter, Brush brush, const Rect& area, GlyphId symbol) const {

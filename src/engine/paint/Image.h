@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/fields/NameIn.h"
-#include "engine/paint/Paintable.h"
+#include "engine/paint/Fillable.h"
 #include "engine/paint/Sprites.h"
 
 #include <memory>
@@ -9,7 +9,7 @@
 class Texture;
 
 /// An icon, a sign, or the picture of a troop or a good.
-class Image : public Paintable {
+class Image : public Fillable {
 public:
     /// What a picture does with a rectangle of another shape.
     enum class Fit { Inside, Cover, Stretch };
@@ -24,8 +24,7 @@ public:
     float radius = 0;
     /// For signs of the symbol font; drawings bring their own outline.
     bool outlined = true;
-    float fill = 1;
-    FillFrom fillFrom = FillFrom::Left;
+    
 
     void Fields(FieldVisitor& v) override;
     float WishedWidth() override;

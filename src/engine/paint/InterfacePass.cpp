@@ -3,6 +3,7 @@
 #include "engine/data/ColorNames.h"
 #include "engine/paint/Paintable.h"
 #include "engine/paint/WorldLabel.h"
+#include "engine/paint/looks/PoseStack.h"
 #include "engine/paint/painter/Painter.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
@@ -13,15 +14,15 @@ namespace {
 /// Shadows, outlines and ribbon tails reach this far over a rectangle.
 constexpr float overhang = 100;
 
-Brush BrushFor(const ShownNode& shown) {
-    const Mat4& place = shown.GetNode().LocalToWorld();
-    return {
-        place[0], place[1], place[3], Color().WithAlpha(shown.alpha), shown.clip, shown.page->ScaleFactor()};
-}
-
 bool IsMaskedAway(const ShownNode& shown) {
     return shown.clip != Rect::Everything() &&
            shown.rect->ToScreen(shown.rect->Area().Grown(overhang)).Intersection(shown.clip).IsEmpty();
+}
+
+void Paint(Paintable& graphic, Painter& painter, Brush brush, const Rect& area) {
+    brush.tint = brush.tint * graphic.color;
+    if (brush.tint.a > 0)
+        Guarded(Watch(&graphic), [&] { graphic.Paint(painter, brush, area); });
 }
 
 } // namespace
@@ -56,16 +57,14 @@ void InterfacePass::PaintWorldLabels() {
 }
 
 void InterfacePass::PaintPages() {
+    PoseStack poses;
     for (const ShownNode& shown : WalkInterface()) {
-        if (shown.alpha <= 0 || IsMaskedAway(shown))
+        if (shown.alpha <= 0)
             continue;
-        for (Component* component : shown.GetNode().Components()) {
-            auto* graphic = As<Paintable>(component);
-            if (!graphic || !graphic->IsLive() || graphic->color.a <= 0)
-                continue;
-            Brush brush = BrushFor(shown);
-            brush.tint = brush.tint * graphic->color;
-            Guarded(Watch(graphic), [&] { graphic->Paint(*painter, brush, shown.rect->Area()); });
-        }
+        const Brush brush = poses.BrushFor(shown);
+        if (!IsMaskedAway(shown))
+            for (Component* component : shown.GetNode().Components())
+                if (auto* graphic = As<Paintable>(component); graphic && graphic->IsLive())
+                    Paint(*graphic, *painter, brush, shown.rect->Area());
     }
 }

@@ -52,9 +52,16 @@ Rect Label::TextArea() const {
     return Rect::At(area.min + rim / 2.f + (area.Size() - rim - size) * SharesOf(align).Center(), size);
 }
 
+Rect Label::PlaceAfter(std::string_view beginning) const {
+    const TextBlock& block = Block(FitFor(GetRect().Size()));
+    const float size = block.glyphs.empty() ? fontSize : block.glyphs.front().style.size;
+    const Rect area = TextArea();
+    return Rect::Around({area.min.x + ShapedText(RichText::Plain(beginning, size), evenDigits).Width(), area.Center().y}, {0, size});
+}
+
 void Label::Paint(Painter& painter, const Brush& brush, const Rect& area) {
     // The colour is that of the letters: it tints neither their outline nor those that have one of their own.
     Brush plain = brush.Moved(TextArea().min);
     plain.tint = Color().WithAlpha(brush.tint.a);
-    painter.Text(plain, Block(FitFor(area.Size())), {color.WithAlpha(1), outlined});
+    painter.Text(plain, Block(FitFor(area.Size())), {color.WithAlpha(1) * brush.textTint, outlined});
 }

@@ -21,10 +21,11 @@ public:
     std::string ShownText() const override { return Text(); }
     void ShowPlainText(std::string shown) override;
 
-    /// Where the text lies in the node's rectangle.
-    Rect TextArea() const;
+    /// Where a caret stands behind that beginning of a single line of plain text.
+    Rect PlaceAfter(std::string_view beginning) const;
 
 private:
+    Rect TextArea() const;
     void OnWordingChanged() override { Reflow(); }
     TextFit FitFor(Vec2 room) const;
     float Rim() const;

@@ -29,6 +29,11 @@ void Wording::SetFontSize(float size) {
     OnWordingChanged();
 }
 
+void Wording::SetOutlined(bool on) {
+    if (std::exchange(outlined, on) != on)
+        OnWordingChanged();
+}
+
 void Wording::SetRich(bool on) {
     if (std::exchange(rich, on) != on)
         OnWordingChanged();

@@ -21,6 +21,7 @@ public:
     float FontSize() const { return fontSize; }
     void SetFontSize(float size);
     void SetRich(bool on);
+    void SetOutlined(bool on);
 
 protected:
     /// The key of a text, or several joined by "^". The label follows a change of language.

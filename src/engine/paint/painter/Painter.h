@@ -15,6 +15,7 @@ struct Brush {
     Color tint;
     Rect clip{Vec2(-1e6f), Vec2(1e6f)}; ///< In pixels.
     float sharpness = 1; ///< Pixels to the unit when nothing is being scaled: drawings are made for this.
+    Color textTint;
 
     Brush Moved(Vec2 by) const {
         Brush moved = *this;

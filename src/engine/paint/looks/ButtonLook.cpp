@@ -1,0 +1,40 @@
+#include "engine/paint/looks/ButtonLook.h"
+
+#include "engine/data/ColorNames.h"
+
+COMPONENT(ButtonLook, disabledStyle, ringWhenSelected, shownAs)
+
+namespace {
+
+constexpr float secondsDown = 0.06f, secondsBack = 0.14f, secondsOfRefusal = 0.3f;
+constexpr float pressedShrink = 0.03f, hoveredGrowth = 0.02f;
+constexpr float contentDrop = 6, shakeWidth = 9;
+
+} // namespace
+
+void ButtonLook::Awake() {
+    if ((control = GetNode().Get<Control>()))
+        control->onRefused.Add(*this, [this] { refusal.Happen(); });
+}
+
+Pose ButtonLook::OwnPose() {
+    const ControlState state = shownAs.value_or(control ? control->State() : ControlState::Normal);
+    const bool down = state == ControlState::Pressed, disabled = state == ControlState::Disabled;
+    depth = down ? press.Follow(1, secondsDown) : press.Follow(0, secondsBack, {Ease::BackOut, 4});
+    if (const auto box = GetNode().Get<Box>()) {
+        box->pressed = depth;
+        box->ringed = ringWhenSelected && state == ControlState::Selected;
+        if (disabled)
+            box->overrideStyle = disabledStyle;
+        else if (box->overrideStyle == disabledStyle)
+            box->overrideStyle.clear();
+    }
+    const float shake = refusal.Progress(secondsOfRefusal);
+    return {.shift = {std::sin(shake * 6 * Math::pi) * (1 - shake) * shakeWidth, 0},
+            .scale = 1 - depth * pressedShrink + hover.Follow(state == ControlState::Hovered, secondsBack) * hoveredGrowth,
+            .textTint = disabled ? The<ColorNames>().Get("disabled") : Color()};
+}
+
+Pose ButtonLook::PoseOf(const Node&) {
+    return {.shift = {0, depth * contentDrop}};
+}

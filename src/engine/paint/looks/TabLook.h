@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/paint/Label.h"
+#include "engine/paint/looks/Follower.h"
+#include "engine/paint/looks/Look.h"
+
+/// Makes the toggle on its node a tab of the bottom bar: the chosen one grows wider and rises on a block.
+class TabLook : public Look {
+public:
+    /// Children of its node.
+    Ref<Node> block, icon, divider;
+    Ref<Label> label;
+
+    void Fields(FieldVisitor& v) override;
+    /// The width is a matter of layout, and so does not wait for a picture.
+    void LateUpdate() override;
+    Pose PoseOf(const Node& child) override;
+
+private:
+    Follower rise;
+    float height = 0;
+};
