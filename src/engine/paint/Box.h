@@ -13,7 +13,6 @@ public:
     /// Where given, these go before the style's.
     std::optional<float> radius, outline, lip, edge, drop;
 
-    
     /// Whether a fill ends in a straight line instead of a round end.
     bool cut = false;
     /// 0…1: how far it is pushed in.

@@ -24,7 +24,6 @@ public:
     float radius = 0;
     /// For signs of the symbol font; drawings bring their own outline.
     bool outlined = true;
-    
 
     void Fields(FieldVisitor& v) override;
     float WishedWidth() override;

@@ -56,7 +56,9 @@ Rect Label::PlaceAfter(std::string_view beginning) const {
     const TextBlock& block = Block(FitFor(GetRect().Size()));
     const float size = block.glyphs.empty() ? fontSize : block.glyphs.front().style.size;
     const Rect area = TextArea();
-    return Rect::Around({area.min.x + ShapedText(RichText::Plain(beginning, size), evenDigits).Width(), area.Center().y}, {0, size});
+    return Rect::Around(
+        {area.min.x + ShapedText(RichText::Plain(beginning, size), evenDigits).Width(), area.Center().y},
+        {0, size});
 }
 
 void Label::Paint(Painter& painter, const Brush& brush, const Rect& area) {

@@ -31,7 +31,8 @@ Pose ButtonLook::OwnPose() {
     }
     const float shake = refusal.Progress(secondsOfRefusal);
     return {.shift = {std::sin(shake * 6 * Math::pi) * (1 - shake) * shakeWidth, 0},
-            .scale = 1 - depth * pressedShrink + hover.Follow(state == ControlState::Hovered, secondsBack) * hoveredGrowth,
+            .scale = 1 - depth * pressedShrink +
+                     hover.Follow(state == ControlState::Hovered, secondsBack) * hoveredGrowth,
             .textTint = disabled ? The<ColorNames>().Get("disabled") : Color()};
 }
 

@@ -5,8 +5,8 @@
 #include "engine/paint/looks/Look.h"
 #include "engine/ui/controls/Control.h"
 
-/// Makes the control on its node behave like a toy block: it gives under the finger, turns grey when it cannot be
-/// used, shakes its head when it is tried all the same, and wears a ring when it is chosen.
+/// Makes the control on its node behave like a toy block: it gives under the finger, turns grey when it
+/// cannot be used, shakes its head when it is tried all the same, and wears a ring when it is chosen.
 class ButtonLook : public Look {
 public:
     /// For the box on its node; if empty, that keeps its colour.

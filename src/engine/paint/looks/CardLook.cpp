@@ -22,7 +22,8 @@ Pose CardLook::OwnPose() {
     ShowFilling(ready);
     gold->color.a = height;
     price->color = The<ColorNames>().Get(taken ? "dim" : ready ? "paper" : "lack");
-    return {{0, -height * readyRise}, 1 + std::sin(becameReady.Progress(secondsToRise) * Math::pi) * readyBounce};
+    return {{0, -height * readyRise},
+            1 + std::sin(becameReady.Progress(secondsToRise) * Math::pi) * readyBounce};
 }
 
 void CardLook::ShowFilling(bool ready) {

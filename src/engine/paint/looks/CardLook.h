@@ -6,8 +6,8 @@
 #include "engine/paint/looks/Follower.h"
 #include "engine/paint/looks/Look.h"
 
-/// A card that fills with colour from below until it can be played, then rises in a gold frame. Code sets the first
-/// three members; the rest are the parts of "ui/Card".
+/// A card that fills with colour from below until it can be played, then rises in a gold frame. Code sets the
+/// first three members; the rest are the parts of "ui/Card".
 class CardLook : public Look {
 public:
     SpriteName sprite;

@@ -2,8 +2,8 @@
 
 #include "engine/paint/Image.h"
 
-/// Gives the open list of the drop-down on its node the height of its rows, as far as the screen has room, below the
-/// head or else above it.
+/// Gives the open list of the drop-down on its node the height of its rows, as far as the screen has room,
+/// below the head or else above it.
 class DropDownLook : public UiComponent {
 public:
     Ref<RectTransform> rows;

@@ -2,8 +2,8 @@
 
 #include "engine/tweens/Easing.h"
 
-/// A number that eases after the goal it is asked with, in unscaled time. Where it was not asked for a while, as when
-/// its control was hidden, it is at the goal at once.
+/// A number that eases after the goal it is asked with, in unscaled time. Where it was not asked for a while,
+/// as when its control was hidden, it is at the goal at once.
 class Follower {
 public:
     float Follow(float nextGoal, float seconds, Easing easing = Ease::QuadOut);

@@ -7,7 +7,8 @@ COMPONENT(SwitchLook, knob, on, off)
 Pose SwitchLook::OwnPose() {
     const auto toggle = GetNode().Get<Toggle>();
     position = slide.Follow(toggle->IsOn(), 0.18f, {Ease::BackOut, 1});
-    return {.scale = toggle->State() == ControlState::Pressed ? 0.97f : 1, .alpha = toggle->IsInteractable() ? 1 : 0.5f};
+    return {.scale = toggle->State() == ControlState::Pressed ? 0.97f : 1,
+            .alpha = toggle->IsInteractable() ? 1 : 0.5f};
 }
 
 Pose SwitchLook::PoseOf(const Node& child) {

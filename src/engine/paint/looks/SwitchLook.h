@@ -3,7 +3,8 @@
 #include "engine/paint/looks/Follower.h"
 #include "engine/paint/looks/Look.h"
 
-/// Slides the knob of the toggle on its node from the left to the right, and fades between what shows off and on.
+/// Slides the knob of the toggle on its node from the left to the right, and fades between what shows off and
+/// on.
 class SwitchLook : public Look {
 public:
     /// Children of its node; the knob rests at the left.

@@ -29,11 +29,15 @@ Pose TabLook::PoseOf(const Node& child) {
     if (&child == divider.Get())
         return {.alpha = 1 - shown};
     if (&child == icon.Get()) {
-        const float touched = toggle->IsPressed() ? -0.06f : toggle->State() == ControlState::Hovered ? 0.05f : 0;
+        const float touched = toggle->IsPressed()                        ? -0.06f
+                              : toggle->State() == ControlState::Hovered ? 0.05f
+                                                                         : 0;
         return {{0, -height * iconRise}, 1 + height * largerIcon + touched, dimmed};
     }
     if (&child == &label->GetNode())
-        return {{0, -height * labelRise}, 1 + height * largerLabel, dimmed,
+        return {{0, -height * labelRise},
+                1 + height * largerLabel,
+                dimmed,
                 Color::Lerp(The<ColorNames>().Get("muted"), Color(), shown)};
     return {.shift = {0, -height * iconRise}};
 }
