@@ -60,11 +60,12 @@ WorldPass::Setting Renderer::Collect(const Camera& camera, Vec2 size) {
 }
 
 void Renderer::DrawWorld(const Camera& camera) {
+    if (getenv("MS")) quality.samples = 4;
     if (!screenPass)
         screenPass.emplace(graphics, quality);
     const Vec2 size = The<Display>().size;
     Gpu::Target& world = screenPass->Draw(list, Collect(camera, size), size);
-    if (quality.samples > 1)
+    if (quality.samples > 1 || getenv("NOAA"))
         graphics.Copy(world, picture.get(), picture->Whole());
     else
         SmoothEdges(world);

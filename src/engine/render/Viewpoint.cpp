@@ -45,7 +45,9 @@ bool Viewpoint::Sees(const Bounds& bounds) const {
     });
 }
 
-bool Viewpoint::Sees(Vec3 center, float radius) const {
-    return std::ranges::all_of(planes,
-                               [&](Vec4 plane) { return glm::dot(plane, Vec4(center, 1)) >= -radius; });
+uint8_t Viewpoint::SidesLeft(Vec3 center, float radius) const {
+    uint8_t sides = 0;
+    for (size_t i = 0; i < planes.size(); ++i)
+        sides |= (glm::dot(planes[i], Vec4(center, 1)) < -radius) << i;
+    return sides;
 }

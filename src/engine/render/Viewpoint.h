@@ -21,7 +21,9 @@ public:
     /// Starts on the near plane.
     Ray RayThrough(Vec2 viewportPoint) const;
     bool Sees(const Bounds& bounds) const;
-    bool Sees(Vec3 center, float radius) const;
+    bool Sees(Vec3 center, float radius) const { return SidesLeft(center, radius) == 0; }
+    /// A bit for each of the six sides of the view that a sphere lies wholly beyond.
+    uint8_t SidesLeft(Vec3 center, float radius) const;
     float DepthOf(Vec3 world) const { return glm::dot(world - position, forward); }
 
     Vec3 position;

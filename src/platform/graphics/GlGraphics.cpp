@@ -149,6 +149,10 @@ Pixels GlGraphics::Read(Gpu::Target& target) {
     return pixels;
 }
 
+void GlGraphics::Flush() {
+    glFlush();
+}
+
 void GlGraphics::Finish() {
     glFinish();
 }

@@ -21,6 +21,7 @@ public:
     void Draw(const Gpu::DrawCall& call) override;
     void Copy(Gpu::Target& from, Gpu::Target* to, Gpu::Area area) override;
     Pixels Read(Gpu::Target& target) override;
+    void Flush() override;
     void Finish() override;
 
 private:

@@ -32,6 +32,8 @@ public:
     virtual void Copy(Gpu::Target& from, Gpu::Target* to, Gpu::Area area) = 0;
     /// The colours of a target that has one sample to the pixel, top row first.
     virtual Pixels Read(Gpu::Target& target) = 0;
+    /// Sets the driver to work on what was asked for so far, without waiting.
+    virtual void Flush() = 0;
     /// Waits until all that was asked for is drawn.
     virtual void Finish() = 0;
 

@@ -18,5 +18,6 @@ public:
     void Draw(const Gpu::DrawCall&) override { ++drawCalls; }
     void Copy(Gpu::Target&, Gpu::Target*, Gpu::Area) override {}
     Pixels Read(Gpu::Target& target) override { return {target.settings.width, target.settings.height}; }
+    void Flush() override {}
     void Finish() override {}
 };

@@ -25,6 +25,12 @@ Vec3 Linear(Color color) {
     return glm::convertSRGBToLinear(Vec3(color.AsVec4()));
 }
 
+/// How much red and blue a shadow on level ground takes for each part of green.
+Vec3 ShadowHue(Vec3 sky, Vec3 sun) {
+    const Vec3 taken = 1.f - glm::pow((sky + .001f) / (sky + sun + .002f), Vec3(1 / 2.4f));
+    return taken / taken.g;
+}
+
 } // namespace
 
 WorldPass::WorldPass(Graphics& graphics, Quality quality)
@@ -47,7 +53,13 @@ Gpu::Target& WorldPass::Draw(DrawList& list, const Setting& newSetting, glm::ive
     graphics.DrawInto(target.get(), target->Whole());
     const Vec4 background = setting.background.AsVec4();
     graphics.Clear(Vec4(Vec3(background) * background.a, background.a), true);
-    drawer.Draw(FrontToBack(list.solid), [&](const auto& style, auto& call) { Prepare(style, call); });
+    auto order = FrontToBack(list.solid);
+    if (getenv("REV")) std::ranges::reverse(order);
+    static int fl = getenv("FL") ? atoi(getenv("FL")) : 1<<30; int pending = 0;
+    drawer.Draw(order, [&](const auto& style, auto& call) {
+    if (pending > fl) graphics.Flush(), pending = 0;
+    pending += call.count / 3 * call.instanceCount + (style.layer == DrawList::Layer::Ground ? 100000 : 0);
+    Prepare(style, call); });
     DrawContacts(list);
     DrawSeeThrough(list);
     DrawRibbons(list);
@@ -85,10 +97,13 @@ Gpu::Program& WorldPass::ProgramFor(const DrawList::Style& style) {
 
 void WorldPass::SetLight(Gpu::Program& program) const {
     const Atmosphere& air = setting.atmosphere;
+    const Vec3 toSun = Math::Normalized(setting.sun.toSun);
+    const Vec3 sun = Linear(setting.sun.color) * setting.sun.intensity, sky = Linear(air.sky) * air.ambient;
     program.Set("toClip", toClip);
-    program.Set("toSun", Math::Normalized(setting.sun.toSun));
-    program.Set("sun", Linear(setting.sun.color) * setting.sun.intensity);
-    program.Set("sky", Linear(air.sky) * air.ambient);
+    program.Set("toSun", toSun);
+    program.Set("sun", sun);
+    program.Set("sky", sky);
+    program.Set("shadowHue", ShadowHue(sky, sun * std::max(toSun.y, 0.f)));
     program.Set("equator", Linear(air.equator) * air.ambient);
     program.Set("toFog",
                 (toDepth - Vec4(0, 0, 0, air.fogStart)) / std::max(air.fogEnd - air.fogStart, .001f));

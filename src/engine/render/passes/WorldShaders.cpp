@@ -1,7 +1,7 @@
 #include "engine/render/passes/WorldShaders.h"
 
 // All shading is done for the vertex, once in the sun and once out of it. The pixel only looks the shadow up
-// and mixes the two, which is what makes drawing in software bearable.
+// and darkens by the difference, which is what makes drawing in software bearable.
 const char* const WorldShaders::meshVertex = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normalAndSway;
@@ -25,7 +25,7 @@ uniform float wind, shadowOffset;
 
 out vec4 lit;
 #ifndef UNLIT
-out vec3 shaded, inShadowMap;
+out vec4 shadow; // where in the map, and how much of its green a shadow takes
 #endif
 #ifdef TEXTURED
 out vec2 texel;
@@ -61,8 +61,8 @@ void main() {
                    (finish < 5.5 ? vec3(0.) : finish < 6.5 ? vec3(.46, .53, .61) : vec3(.9));
     vec3 direct = sun * max(dot(normal, toSun), 0.) * shading;
     lit = vec4(Lighted(color, ambient + direct) * kept + cover, tint.a);
-    shaded = Lighted(color, ambient) * kept + cover;
-    inShadowMap = (toShadow * vec4(world + normal * shadowOffset, 1.)).xyz;
+    float shaded = Lighted(color, ambient).g * kept + cover.g;
+    shadow = vec4((toShadow * vec4(world + normal * shadowOffset, 1.)).xyz, 1. - (shaded + .01) / (lit.g + .01));
 #endif
 #ifdef TEXTURED
     texel = uv * uvPlacement.xy + uvPlacement.zw;
@@ -79,7 +79,8 @@ uniform sampler2D picture;
 uniform float cutoff;
 #endif
 #ifndef UNLIT
-in vec3 shaded, inShadowMap;
+in vec4 shadow;
+uniform vec3 shadowHue;
 uniform sampler2DShadow shadowMap;
 uniform float shadowTexel;
 
@@ -88,10 +89,10 @@ float Sunshine() {
     float sum = 0.;
     for (int x = -1; x <= 1; ++x)
         for (int y = -1; y <= 1; ++y)
-            sum += texture(shadowMap, inShadowMap + vec3(x, y, 0.) * shadowTexel);
+            sum += texture(shadowMap, shadow.xyz + vec3(x, y, 0.) * shadowTexel);
     return sum / 9.;
 #else
-    return texture(shadowMap, inShadowMap);
+    return texture(shadowMap, shadow.xyz);
 #endif
 }
 #endif
@@ -100,7 +101,7 @@ void main() {
 #ifdef UNLIT
     pixel = lit;
 #else
-    pixel = vec4(mix(shaded, lit.rgb, Sunshine()), lit.a);
+    pixel = vec4(lit.rgb * (1. - shadowHue * (shadow.w * (1. - Sunshine()))), lit.a);
 #endif
 #ifdef TEXTURED
     vec4 drawn = texture(picture, texel);

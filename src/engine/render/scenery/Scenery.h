@@ -2,6 +2,7 @@
 
 #include "engine/fields/NameIn.h"
 #include "engine/render/Drawable.h"
+#include "engine/render/scenery/VisiblePart.h"
 
 class Layouts;
 
@@ -12,4 +13,7 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void Submit(DrawList& list) override;
+
+private:
+    VisiblePart things, ground;
 };
