@@ -26,8 +26,9 @@ struct RibbonPoint {
 /// until the picture is drawn; what the viewpoint does not see it drops.
 class DrawList {
 public:
-    /// How far back a solid mesh lies; drawing from the front spares pixels.
-    enum class Layer { Things, Scenery, Ground };
+    /// Solid meshes are drawn in this order, from few large triangles to many small ones: in software the
+    /// pixels of the former are then filled in while the vertices of the latter are worked out.
+    enum class Layer { Ground, Scenery, Things };
 
     struct Instance {
         std::array<Vec4, 3> rows;

@@ -1,7 +1,7 @@
 #include "engine/render/Renderer.h"
 #include "engine/Devices.h"
 #include "engine/Display.h"
-#include "engine/render/Camera.h"
+#include "engine/animation/Animator.h"
 #include "engine/render/Livery.h"
 #include "testing/HeadlessGame.h"
 
@@ -40,6 +40,7 @@ void TimeCrowd(benchmark::State& state, HeadlessGame& game) {
         const auto figure = game.Spawn(std::string("figures/") + kinds[i % kinds.size()], crowd);
         figure->SetLocalPosition({i % 15 * .45f - 3.15f, 0, i / 15 * .55f - 6});
         figure->Get<Livery>()->SetSide(i < 150 ? "blue" : "red");
+        figure->Get<Animator>()->SetTrigger("walk");
     }
     TimePictures(state, game, [&] { crowd->SetLocalPosition({0, 0, std::sin(The<Clock>().Time())}); });
 }

@@ -10,6 +10,8 @@ namespace {
 
 /// From this many parts of figures on, a crowd is drawn coarser; it stays so until half of them are gone.
 constexpr int largeCrowd = 600;
+/// In a larger picture the steps hardly show, and smoothing them would cost a fifth of the time.
+constexpr float mostPixelsToSmooth = 900'000;
 constexpr Vec4 withoutWorld = {.12f, .1f, .16f, 1};
 
 } // namespace
@@ -60,12 +62,11 @@ WorldPass::Setting Renderer::Collect(const Camera& camera, Vec2 size) {
 }
 
 void Renderer::DrawWorld(const Camera& camera) {
-    if (getenv("MS")) quality.samples = 4;
     if (!screenPass)
         screenPass.emplace(graphics, quality);
     const Vec2 size = The<Display>().size;
     Gpu::Target& world = screenPass->Draw(list, Collect(camera, size), size);
-    if (quality.samples > 1 || getenv("NOAA"))
+    if (quality.samples > 1 || size.x * size.y > mostPixelsToSmooth)
         graphics.Copy(world, picture.get(), picture->Whole());
     else
         SmoothEdges(world);

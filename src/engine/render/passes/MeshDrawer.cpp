@@ -7,6 +7,9 @@ namespace {
 using enum Gpu::Number;
 using Instance = DrawList::Instance;
 
+/// Software works out vertices on this thread and pixels on all others, but starts those only at a flush.
+constexpr int trianglesBetweenFlushes = 15000;
+
 constexpr Gpu::Attribute vertexAttributes[] = {{0, 3, Float, offsetof(Vertex, position)},
                                                {1, 4, SignedByte, offsetof(Vertex, normal)},
                                                {2, 4, Byte, offsetof(Vertex, color)},
@@ -45,6 +48,7 @@ void MeshDrawer::Draw(std::span<const DrawList::Batch* const> batches,
     buffer->Write(instances);
 
     size_t first = 0;
+    int waiting = 0;
     for (const DrawList::Batch* batch : batches) {
         const Mesh& mesh = *batch->style.mesh;
         if (!mesh.vertexBuffer)
@@ -59,10 +63,17 @@ void MeshDrawer::Draw(std::span<const DrawList::Batch* const> batches,
         prepare(batch->style, call);
         graphics.Draw(call);
         first += batch->instances.size();
+        waiting += mesh.TriangleCount() * call.instanceCount;
+        const bool muchToFill =
+            waiting > trianglesBetweenFlushes || batch->style.layer == DrawList::Layer::Ground;
+        if (muchToFill && graphics.IsSoftware()) {
+            graphics.Flush();
+            waiting = 0;
+        }
     }
 }
 
-std::vector<const DrawList::Batch*> FrontToBack(const DrawList::Batches& batches) {
+std::vector<const DrawList::Batch*> ByLayer(const DrawList::Batches& batches) {
     std::vector<const DrawList::Batch*> sorted;
     for (const DrawList::Batch& batch : batches.all)
         if (!batch.instances.empty())

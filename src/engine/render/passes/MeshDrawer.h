@@ -21,4 +21,4 @@ private:
 };
 
 /// The batches that have instances, in the order of their layers.
-std::vector<const DrawList::Batch*> FrontToBack(const DrawList::Batches& batches);
+std::vector<const DrawList::Batch*> ByLayer(const DrawList::Batches& batches);

@@ -66,8 +66,7 @@ void ShadowMap::Draw(const DrawList& list, const Sunlight& sun, const std::optio
 }
 
 void ShadowMap::DrawCasters(const DrawList::Batches& casters) {
-    drawer.Draw(FrontToBack(casters),
-                [&](const auto&, Gpu::DrawCall& call) { call.program = program.get(); });
+    drawer.Draw(ByLayer(casters), [&](const auto&, Gpu::DrawCall& call) { call.program = program.get(); });
 }
 
 Bounds ShadowMap::Around(const std::vector<Vec3>& corners) const {

@@ -53,13 +53,7 @@ Gpu::Target& WorldPass::Draw(DrawList& list, const Setting& newSetting, glm::ive
     graphics.DrawInto(target.get(), target->Whole());
     const Vec4 background = setting.background.AsVec4();
     graphics.Clear(Vec4(Vec3(background) * background.a, background.a), true);
-    auto order = FrontToBack(list.solid);
-    if (getenv("REV")) std::ranges::reverse(order);
-    static int fl = getenv("FL") ? atoi(getenv("FL")) : 1<<30; int pending = 0;
-    drawer.Draw(order, [&](const auto& style, auto& call) {
-    if (pending > fl) graphics.Flush(), pending = 0;
-    pending += call.count / 3 * call.instanceCount + (style.layer == DrawList::Layer::Ground ? 100000 : 0);
-    Prepare(style, call); });
+    drawer.Draw(ByLayer(list.solid), [&](const auto& style, auto& call) { Prepare(style, call); });
     DrawContacts(list);
     DrawSeeThrough(list);
     DrawRibbons(list);

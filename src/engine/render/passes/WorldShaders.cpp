@@ -180,22 +180,23 @@ void main() {
 }
 )";
 
-// Mixes a pixel with its two neighbours along the edge that it lies on. Five plain fetches are about all
-// that software can afford for every pixel.
+// Smears a pixel along the edge that it lies on, never across: steps melt and the picture stays sharp.
 const char* const WorldShaders::edgeFragment = R"(
 uniform sampler2D picture;
 uniform vec2 texel;
 out vec4 pixel;
 
+float Brightness(vec2 at) {
+    return dot(textureLod(picture, at, 0.).rg, vec2(.4, .6));
+}
+
 void main() {
-    vec2 at = gl_FragCoord.xy * texel;
-    ivec2 here = ivec2(gl_FragCoord.xy), last = textureSize(picture, 0) - 1;
-    vec3 middle = texelFetch(picture, here, 0).rgb;
-    vec3 left = texelFetch(picture, max(here - ivec2(1, 0), 0), 0).rgb;
-    vec3 right = texelFetch(picture, min(here + ivec2(1, 0), last), 0).rgb;
-    vec3 below = texelFetch(picture, max(here - ivec2(0, 1), 0), 0).rgb;
-    vec3 above = texelFetch(picture, min(here + ivec2(0, 1), last), 0).rgb;
-    vec3 around = (left + right + below + above) / 4.;
-    pixel = vec4(mix(middle, around, .45), 1.);
+    vec2 at = gl_FragCoord.xy * texel, corner = texel / 2.;
+    float rising = Brightness(at + corner) - Brightness(at - corner);
+    corner.x = -corner.x;
+    float falling = Brightness(at + corner) - Brightness(at - corner);
+    vec2 along = vec2(rising + falling, falling - rising);
+    along = clamp(along / (min(abs(along.x), abs(along.y)) * 1.6 + .03), -1.4, 1.4) * texel;
+    pixel = vec4(textureLod(picture, at + along, 0.).rgb + textureLod(picture, at - along, 0.).rgb, 2.) / 2.;
 }
 )";

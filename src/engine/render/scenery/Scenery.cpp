@@ -11,8 +11,10 @@ void Scenery::Submit(DrawList& list) {
         return;
     const BakedLayout& baked = The<Layouts>().Get(layout);
     const Mat4& placement = GetNode().LocalToWorld();
-    list.Add(things.Of(baked.things, placement, list.View()), placement, {}, nullptr, DrawList::Layer::Scenery);
-    list.Add(ground.Of(baked.ground, placement, list.View()), placement, {}, nullptr, DrawList::Layer::Ground);
+    list.Add(things.Of(baked.things, placement, list.View()), placement, {}, nullptr,
+             DrawList::Layer::Scenery);
+    list.Add(ground.Of(baked.ground, placement, list.View()), placement, {}, nullptr,
+             DrawList::Layer::Ground);
     list.AddShadow(baked.shadows, placement, true);
     for (const BakedLayout::Contact& contact : baked.contacts)
         list.AddContact(DrawList::ContactUnder(placement * contact.placement, contact.radii, contact.color));
