@@ -8,4 +8,6 @@ struct Display {
     Vec2 size{1080, 1920};
     /// What a notch or a bar takes away: left, top, right, bottom.
     Vec4 unsafeMargins{0};
+
+    float Aspect() const { return size.x / size.y; }
 };

@@ -3,7 +3,8 @@
 #include "engine/ui/UiComponent.h"
 
 /// A page of the interface: as wide as its reference, as high as the screen, centred and scaled to fit.
-/// Inside another canvas it only lifts its node over the rest of that page, and out of its masks.
+/// Inside another canvas it only takes its node out of all masks and lifts it over the rest of that page or,
+/// with an order below 0, sinks it beneath.
 class Canvas : public UiComponent {
 public:
     Vec2 referenceResolution{1080, 1920};

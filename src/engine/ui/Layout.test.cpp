@@ -160,10 +160,11 @@ TEST_CASE_FIXTURE(Page, "the walk goes from back to front, with fading and masks
     Put(R"({"name": "List", "at": "top-left", "size": [100, 100], "Mask": {}, "UiGroup": {"alpha": 0.5}, "children": [
         {"name": "Lifted", "Canvas": {}}, {"name": "Off", "active": false}, {"name": "Row", "UiGroup": {"alpha": 0.5}}]})");
     Put(R"({"name": "Last"})");
+    Put(R"({"name": "Sunk", "Canvas": {"order": -1}})");
 
     std::string seen;
     for (const auto& shown : WalkInterface())
         seen +=
             fmt::format("{}:{}{} ", shown.GetNode().name, shown.alpha, shown.clip.max.x == 100 ? " cut" : "");
-    CHECK(seen == "Below:1 Canvas:1 List:0.5 Row:0.25 cut Last:1 Lifted:0.5 ");
+    CHECK(seen == "Below:1 Sunk:1 Canvas:1 List:0.5 Row:0.25 cut Last:1 Lifted:0.5 ");
 }

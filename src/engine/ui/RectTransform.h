@@ -30,7 +30,9 @@ public:
 
     /// What was asked for; 0 means as large as the content.
     Vec2 GivenSize() const { return size; }
-    void SetSize(Vec2 given) { Change(size, given); }
+    void SetSize(Vec2 given) { Change(size, glm::max(given, 0.f)); }
+    void SetWidth(float width) { SetSize({width, size.y}); }
+    void SetHeight(float height) { SetSize({size.x, height}); }
     Anchor At() const { return at; }
     void SetAnchor(Anchor anchor) { Change(at, anchor); }
     Vec2 Pivot() const { return pivot.value_or(SharesOf(at).Center()); }

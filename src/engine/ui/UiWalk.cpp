@@ -12,12 +12,19 @@ public:
     std::vector<ShownNode> shown;
 
     void WalkPage(const Canvas& page) {
+        auto pageBegins = std::ssize(shown);
         Walk(page.GetNode(), {.page = &page});
         while (!lifted.empty()) {
             auto layer = std::exchange(lifted, {});
             std::ranges::stable_sort(layer, {}, [](auto& each) { return each.first; });
-            for (const auto& [order, start] : layer)
+            for (const auto& [order, start] : layer) {
+                const auto begins = std::ssize(shown);
                 Walk(start.GetNode(), start);
+                if (order < 0)
+                    pageBegins =
+                        std::rotate(shown.begin() + pageBegins, shown.begin() + begins, shown.end()) -
+                        shown.begin();
+            }
         }
     }
 

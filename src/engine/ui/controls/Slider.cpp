@@ -31,7 +31,7 @@ void Slider::Show() {
         return part.Parent() ? part.Parent()->Size().x * value : 0;
     };
     if (fill)
-        fill->SetSize({along(*fill), fill->GivenSize().y});
+        fill->SetWidth(along(*fill));
     if (handle)
         handle->SetAnchoredPosition({along(*handle), handle->AnchoredPosition().y});
 }

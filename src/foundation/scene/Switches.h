@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+/// Switches a list of nodes: when its scene starts, and on the messages "TurnOn" and "TurnOff".
+class Activator : public Component {
+public:
+    std::vector<Ref<Node>> super_parents;
+    bool autorun = true;
+    bool turn_on = false;
+
+    void Fields(FieldVisitor& v) override;
+    void Awake() override;
+    void Start() override;
+
+    void TurnOn();
+    void TurnOff();
+};
+
+/// Keeps a list of nodes on or off as another one is.
+class CopyActivateState : public Component {
+public:
+    Ref<Node> mainObject;
+    std::vector<Ref<Node>> objectsToSet;
+
+    void Fields(FieldVisitor& v) override;
+    void Update() override;
+
+private:
+    std::optional<bool> previousState;
+};

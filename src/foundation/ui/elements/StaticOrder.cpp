@@ -1,0 +1,3 @@
+#include "foundation/ui/elements/StaticOrder.h"
+
+COMPONENT(StaticOrder, index)

@@ -1,0 +1,35 @@
+#include "foundation/ui/elements/UIElementsPool.h"
+
+#include <algorithm>
+
+COMPONENT(UIElementBaseInfo, tag)
+REGISTER_COMPONENT(ButtonInfo);
+REGISTER_COMPONENT(ToggleInfo);
+
+void UIElementBaseInfo::Awake() {
+    registered = Bind() && The<UIElementsPool>().integrationTest;
+    if (registered)
+        The<UIElementsPool>().Registry(*this);
+}
+
+void UIElementBaseInfo::OnDestroy() {
+    if (registered)
+        The<UIElementsPool>().Unregistry(*this);
+}
+
+void UIElementsPool::Registry(UIElementBaseInfo& element) {
+    collection.emplace_back(element);
+    onRegistry.Raise(element);
+}
+
+void UIElementsPool::Unregistry(UIElementBaseInfo& element) {
+    if (const auto found = std::ranges::find(collection, Ref(&element)); found != collection.end())
+        collection.erase(found);
+    onUnregistry.Raise(element);
+}
+
+void UIElementsPool::Clear() {
+    collection.clear();
+    onRegistry.Clear();
+    onUnregistry.Clear();
+}
