@@ -20,6 +20,11 @@ LoadingForm::LoadingForm(const Ref<Node>& pattern, std::string_view canvasName, 
     }
     if (const auto bar = Screen()->Get<ProgressBarBinding>())
         progressBar = Make<ProgressBar2D>(bar);
+    if (anim)
+        anim->onEvent.Add(*this, [this](const std::string& event) {
+            if (event == "closed") // not sooner: the picture fades with the screen
+                Binding->picture->sprite.clear();
+        });
     HideMessage();
 }
 
@@ -46,7 +51,6 @@ void LoadingForm::Open() {
 
 void LoadingForm::Close() {
     Animate("Close", "Open");
-    Binding->picture->sprite.clear();
 }
 
 void LoadingForm::Animate(const char* trigger, const char* opposite) {

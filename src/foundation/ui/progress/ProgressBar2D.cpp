@@ -33,7 +33,7 @@ void ProgressBar2D::SetCurrentLenght(float amount01, bool interpolation, float d
 void ProgressBar2D::Fill(float amount01) {
     currentLenght = amount01;
     if (binding)
-        binding->SetFill(amount01);
+        binding->line->fill = Math::Clamp01(amount01);
 }
 
 ProgressBar2D* ProgressBar2D::IsChangeAmount(float amount01) {

@@ -1,17 +1,17 @@
-#include "foundation/ui/elements/ControlSounds.h"
+#include "foundation/ui/elements/SoundFeedback.h"
 
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Toggle.h"
 #include "platform/device/Vibrator.h"
 
 REGISTER_COMPONENT(SoundButton);
-COMPONENT_AFTER(SoundToggle, ControlSound, nameAudioItemOff)
+COMPONENT_AFTER(SoundToggle, SoundFeedback, nameAudioItemOff)
 
-void ControlSound::Fields(FieldVisitor& v) {
+void SoundFeedback::Fields(FieldVisitor& v) {
     v("nameAudioItem", nameAudioItem);
 }
 
-void ControlSound::Play(const std::string& name) {
+void SoundFeedback::Play(const std::string& name) {
     instanceSource = The<Sounds>().Play(name);
     The<Vibrator>().OneShot(20, 250);
 }

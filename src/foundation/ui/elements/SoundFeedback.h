@@ -4,7 +4,7 @@
 #include "engine/sound/Sounds.h"
 
 /// A sound and a short vibration for the control on its node. The sound ends with it.
-class ControlSound : public Component {
+class SoundFeedback : public Component {
 public:
     SoundName nameAudioItem;
 
@@ -18,12 +18,12 @@ private:
     Sound instanceSource;
 };
 
-class SoundButton : public ControlSound {
+class SoundButton : public SoundFeedback {
 public:
     void Start() override;
 };
 
-class SoundToggle : public ControlSound {
+class SoundToggle : public SoundFeedback {
 public:
     /// Without one, switching off sounds like switching on.
     SoundName nameAudioItemOff;
