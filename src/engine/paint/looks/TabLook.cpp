@@ -10,7 +10,7 @@ namespace {
 constexpr float seconds = 0.2f;
 // Of the chosen tab against the others.
 constexpr float wider = 0.51f, largerIcon = 0.31f, largerLabel = 0.24f;
-constexpr float blockRise = 60, iconRise = 38, labelRise = 12;
+constexpr float blockRise = 60, iconRise = 35, labelRise = 12;
 
 } // namespace
 
