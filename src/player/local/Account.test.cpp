@@ -1,0 +1,183 @@
+#include "app/user/User.h"
+#include "platform/crypto/TextCipher.h"
+#include "platform/device/FakeCloudSaves.h"
+#include "platform/storage/Services.h"
+#include "platform/storage/Settings.h"
+#include "testing/LocalGame.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+constexpr auto safeFile = "user_safe.info";
+
+std::string Encrypted(const std::string& plain) {
+    return TextCipher::Encrypt(plain, The<Services>().Get("saveKey"));
+}
+
+/// Starts again on a device whose cloud holds a player with that many fights, and keeps its answer back.
+FakeCloudSaves& ReopenWithCloud(LocalGame& game, int fights) {
+    game.server.reset();
+    game.Restart();
+    auto& cloud = The<FakeCloudSaves>();
+    cloud.signedIn = true;
+    cloud.timing = FakeCloudSaves::Timing::Held;
+    cloud.saves["SaveGame"].data = fmt::format(
+        R"({{"ID":"me","MoneyPoint":77,"Stats":{{"FightsFinish":{}}},"GachaUserJson":"{{\"Energy\":9}}"}})",
+        fights);
+    game.LoadPlayer();
+    cloud.timing = FakeCloudSaves::Timing::NextFrame;
+    return cloud;
+}
+
+} // namespace
+
+TEST_CASE_FIXTURE(LocalGame, "a first start makes a player and saves it encrypted, with a plain copy") {
+    CHECK(me->Name == "Ann");
+    CHECK(me->MoneyPoint == startGold);
+    CHECK(me->ArmySettlementHex == 20);
+    CHECK(me->Baza.Structures.size() == 3);
+    CHECK(me->PartsShip.size() == 11);
+    CHECK(me->Fleet.units.Find("troop1")->armor);
+    CHECK(ToJson(Cards().Cards) == R"({"gateKey":3,"worker":5,"tileBooster60":5})");
+
+    CHECK(disk->files.at(safeFile) == Encrypted(ToJson(*me)));
+    CHECK(The<Settings>().GetText(id) == ToJson(*me));
+    CHECK(The<Settings>().GetText("history") == "null");
+    CHECK(Answer(server->LoadPlayerProfile2(id)) == me);
+}
+
+TEST_CASE_FIXTURE(LocalGame, "the saves of a frame reach the disk once") {
+    const int before = disk->writes;
+    for (int level = 1; level <= 5; ++level)
+        server->ChangeHexMap(level);
+    CHECK(disk->writes == before);
+    Frames();
+    CHECK(disk->writes == before + 2);
+}
+
+TEST_CASE_FIXTURE(LocalGame, "a player without experience is replaced only if nothing was played") {
+    bool kept = true;
+    SUBCASE("untouched") {
+        kept = false;
+    }
+    SUBCASE("a fight begun") {
+        StartFight();
+    }
+    SUBCASE("a free claim") {
+        Answer(server->SavePurchasing(id, "freegold200", ""));
+    }
+    SUBCASE("a payment") {
+        me->Payments = 1;
+    }
+    server->ChangeAvatar("fox", 0);
+    Reopen();
+    CHECK(me->AvatarURL == (kept ? "fox" : ""));
+}
+
+TEST_CASE_FIXTURE(LocalGame, "a save that cannot be read is kept aside and the next copy is used") {
+    me->Experience = 10;
+    server->ChangeAvatar("settings", 0);
+    std::string damaged = "not base64!", expected = "settings", plain;
+    SUBCASE("garbage") {}
+    SUBCASE("the text null") {
+        damaged = Encrypted("null");
+    }
+    SUBCASE("an older plain file goes before the settings") {
+        plain = R"({"ID":"me","Experience":5,"AvatarURL":"plain"})";
+        expected = "plain";
+    }
+    Reopen([&] {
+        disk->files[safeFile] = damaged;
+        if (!plain.empty())
+            disk->files["user_nosafe.info"] = plain;
+    });
+    CHECK(TakeErrors("Failed to load user_safe.info: ") == 1);
+    CHECK(me->AvatarURL == expected);
+    CHECK(disk->files.at("user_safe.info.damaged") == damaged);
+}
+
+TEST_CASE_FIXTURE(LocalGame, "an older profile gains what was added since, and keeps its cards") {
+    me->Experience = 10;
+    me->Fleet.units.Units = {{"troop2"}, {"troop6"}};
+    Cards().AddCard("heroJudge", 2);
+    server->Save();
+    Reopen();
+    CHECK(me->PartsShip.size() == 15);
+    CHECK(me->PartsShip.back() == PartShipData{"armorSword", 0});
+    CHECK(me->Fleet.units.Find("troop2")->armor);
+    CHECK_FALSE(me->Fleet.units.Find("troop6")->armor);
+    CHECK(Cards().GetCardCount("heroJudge") == 2);
+}
+
+TEST_CASE_FIXTURE(LocalGame, "a card that is named after a part becomes that part") {
+    Cards().AddCard("attack", 3);
+    CHECK(me->FindPart("attack")->Count == 5);
+    CHECK_FALSE(Cards().Cards.contains("attack"));
+}
+
+TEST_CASE_FIXTURE(LocalGame, "the profile of a rival is a copy under the rival's name") {
+    const auto best = Answer(server->LoadScores("", 0, 1)).at(0);
+    const auto rival = Answer(server->LoadPlayerProfile2(best.IDUser));
+    CHECK(rival->Name == best.NameUser);
+    CHECK(rival->MoneyPoint == startGold);
+    CHECK(me->Name == "Ann");
+}
+
+TEST_CASE_FIXTURE(LocalGame, "a deleted account does not come back with the next save") {
+    StartFight();
+    FinishFight("rival");
+    Cards().AddCard("heroRobin", 1);
+    for (const auto* name : {"settlement_1_v1_me.info", "map_3_v1_me.info", "fb.data",
+                             "user_safe.info.damaged", "services.json"})
+        The<Files>().Write(name, "{}");
+    The<Settings>().SetInt("Win", 3);
+    Frames();
+
+    CHECK(Answer(server->DeleteAccount(id, "")) == "OK");
+    CHECK(The<Files>().List() == std::vector<std::string>{"services.json", "settings.json"});
+    CHECK_FALSE(The<Settings>().Has("Win"));
+    CHECK(me->Name == "Ann");
+    CHECK(me->MoneyPoint == startGold);
+    CHECK(Cards().Heroes().List.empty());
+    CHECK(Cards().GetCardCount("gateKey") == 3);
+
+    server->Save();
+    CHECK(FakeServerAPI::LoadLocalUserInfo(id)->Stats.FightsFinish == 0);
+    CHECK(The<Settings>().GetText("history") == "null");
+}
+
+TEST_CASE_FIXTURE(
+    LocalGame,
+    "a profile from the cloud that has more fights replaces profile and cards, and tells the user") {
+    StartFight();
+    FinishFight(id);
+    auto& cloud = ReopenWithCloud(*this, 2);
+    User user;
+    user.Info = me;
+    int goldShown = 0;
+    user.Info.Subscribe(*this, [&](const auto& info) { goldShown = info->MoneyPoint; });
+    const Ref<GachaUser> cards = Cards();
+
+    Frames(2);
+    CHECK(goldShown == 77);
+    CHECK(cards->Energy() == 9);
+    CHECK(FakeServerAPI::LoadLocalUserInfo(id)->MoneyPoint == 77);
+    CHECK(cloud.saves.at("SaveGame").playedTime == TimeSpan::FromMinutes(6));
+}
+
+TEST_CASE_FIXTURE(LocalGame,
+                  "the cloud does not win with as many fights, nor after the account was deleted") {
+    StartFight();
+    FinishFight(id);
+    SUBCASE("as many") {
+        ReopenWithCloud(*this, 1);
+    }
+    SUBCASE("deleted") {
+        const auto& cloud = ReopenWithCloud(*this, 50);
+        Answer(server->DeleteAccount(id, ""));
+        CHECK(cloud.saves.empty());
+    }
+    Frames(2);
+    CHECK(me->MoneyPoint != 77);
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/core/Globals.h"
+#include "platform/time/Clock.h"
+#include "player/deals/DalyDeals.h"
+
+/// Whether the last second of the day of a deal has begun. Days follow the whole hours of the local time
+/// zone.
+inline bool IsDayOver(const DalyDeals::ProductDeals& deal) {
+    const auto& clock = The<Clock>();
+    const auto shift = TimeSpan::FromHours(clock.utcOffset.Hours());
+    return clock.UtcNow() + shift >
+           (deal.time + shift).Date() + TimeSpan::FromDays(1) - TimeSpan::FromSeconds(1);
+}

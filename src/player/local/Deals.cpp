@@ -1,0 +1,138 @@
+#include "player/local/FakeServerAPI.h"
+
+#include "engine/core/Random.h"
+#include "engine/core/Strings.h"
+#include "engine/data/DataTable.h"
+#include "player/local/DealDay.h"
+
+namespace {
+
+using Strings::Contains;
+using ProductList = std::vector<Product>;
+
+constexpr auto freeDealLasts = TimeSpan::FromHours(24);
+constexpr auto offerLasts = TimeSpan::FromHours(6);
+constexpr auto recurringOffer = "offer4";
+
+const DataTable<ProductList> products("tables/products.json");
+
+/// Gold and special offers always; of the rest, only what the player unlocked last.
+ProductList OfPlayersLevel(const CommanderInfo& player) {
+    auto list = *products;
+    std::erase_if(list, [&](const Product& product) {
+        return player.Experience < product.Exprequire || player.Payments < product.Payments;
+    });
+    int level = 0;
+    for (const auto& product : list)
+        if (!Contains(product.Place, "offer1"))
+            level = std::max(level, product.Exprequire);
+    std::erase_if(list, [&](const Product& product) {
+        return !Contains(product.Place, "gold") && !Contains(product.Place, "offer1") &&
+               product.Exprequire != level;
+    });
+    return list;
+}
+
+/// Without a list of active products, all are but the variants on trial.
+void KeepActive(ProductList& list, const std::string& itemsActive) {
+    const auto active =
+        itemsActive.size() < 3 ? std::nullopt : FromJson<std::vector<std::string>>(itemsActive);
+    std::erase_if(list, [&](const Product& product) {
+        return active ? !Contains(product.ID, "offer") && !Holds(*active, product.ID)
+                      : Contains(product.ID, "_ver");
+    });
+}
+
+/// The last of several is never drawn.
+ProductList OneForEachPlace(const ProductList& list) {
+    OrderedMap<std::string, ProductList> places;
+    for (const auto& product : list)
+        places[product.Place].push_back(product);
+    ProductList drawn;
+    for (const auto& [place, group] : places)
+        drawn.push_back(group[The<Random>().Range(0, static_cast<int>(group.size()) - 1)]);
+    return drawn;
+}
+
+bool WasBoughtToday(const CommanderInfo& player, const Product& product) {
+    const auto today = The<Clock>().UtcNow().Date();
+    return std::ranges::any_of(player.TransactionHistory.Items(), [&](const Transaction& transaction) {
+        return transaction.Product.ID == product.ID && transaction.TimestampUtc().Date() == today;
+    });
+}
+
+void RemoveDealsContaining(DalyDeals& deals, std::string_view piece) {
+    std::erase_if(deals.deals, [&](const auto& deal) { return Contains(deal.id, piece); });
+}
+
+void OpenFreeDeal(CommanderInfo& player, const Product& product) {
+    if (player.Experience > product.Exprequire && !player.DalyDeals.FindDeal(product.ID) &&
+        !WasBoughtToday(player, product))
+        player.DalyDeals.deals.push_back({product.ID, The<Clock>().UtcNow() + freeDealLasts});
+}
+
+/// Answers whether the offer is open now.
+bool RefreshOffer(CommanderInfo& player, const Product& offer) {
+    auto& deals = player.DalyDeals;
+    const auto now = The<Clock>().UtcNow();
+    const bool unlocked = player.Experience > offer.Exprequire;
+    const auto* window = deals.FindDeal(offer.ID);
+
+    if (deals.HasBeenPurchased(offer.ID) || (window && window->time < now)) {
+        RemoveDealsContaining(deals, offer.ID);
+        return false;
+    }
+    if (window || !unlocked)
+        return unlocked;
+    if (deals.HasBeenShown(offer.ID) && offer.ID != recurringOffer)
+        return false;
+    deals.deals.push_back({offer.ID, now + offerLasts});
+    deals.SetOfferShown(offer.ID, true);
+    return true;
+}
+
+} // namespace
+
+const std::vector<Product>& FakeServerAPI::Products() {
+    return *products;
+}
+
+Request<std::vector<Product>> FakeServerAPI::LoadAllShopProducts() {
+    return GET(Products());
+}
+
+Request<std::vector<Product>> FakeServerAPI::LoadShopProducts(Text, Text itemsActive) {
+    auto list = OfPlayersLevel(Me());
+    KeepActive(list, itemsActive);
+
+    auto& deals = Me().DalyDeals;
+    ProductList page;
+    for (const auto& product : OneForEachPlace(list)) {
+        if (const auto* deal = deals.FindDeal(product.ID); deal && !Contains(product.ID, "offer")) {
+            if (!IsDayOver(*deal))
+                continue;
+            deals.RemoveDeals(product.ID);
+            Save();
+        }
+        page.push_back(product);
+    }
+    return GET(std::move(page));
+}
+
+Request<std::shared_ptr<DalyDeals>> FakeServerAPI::LoadDeals(Text) {
+    return GET(std::shared_ptr<DalyDeals>(userInfo, &Me().DalyDeals));
+}
+
+void FakeServerAPI::AddOffer1Deal(CommanderInfo& player) {
+    RemoveDealsContaining(player.DalyDeals, "offer_army");
+    RemoveDealsContaining(player.DalyDeals, "offer_gateKey");
+    for (const auto& product : Products()) {
+        if (product.Currency == "free")
+            OpenFreeDeal(player, product);
+        // An open offer holds back all that comes after it.
+        if (Contains(product.ID, "offer") && Contains(product.Place, "offer") &&
+            RefreshOffer(player, product))
+            break;
+    }
+    Save();
+}

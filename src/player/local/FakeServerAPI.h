@@ -1,0 +1,158 @@
+#pragma once
+
+#include "player/cards/GachaUser.h"
+#include "player/leaderboard/Rivals.h"
+#include "player/server/IServerAPI.h"
+
+/// The server on this device. It holds one player, whatever user id it is given. An operation does its work
+/// and saves when it is called, and its request or task only delivers the answer. Until a profile has been
+/// loaded, most of them throw `Absent`.
+class FakeServerAPI : public Tracked, public IServerAPI {
+public:
+    using Unit = GroupUnitInfo::Unit;
+    using Structures = std::vector<BazaInfo::Structure>;
+
+    /// The player's present streak.
+    struct HistroyFight {
+        int wins = 0;
+        int fails = 0;
+        int lastComplexy = 0;
+        std::vector<std::string> enemy; ///< The last four, oldest first.
+
+        FIELDS(wins, fails, lastComplexy, enemy)
+    };
+
+    explicit FakeServerAPI(std::string urlServer = {}) : url(std::move(urlServer)) {}
+
+    // Account.cpp
+    Request<Profile> LoadPlayerProfile2(Text userID) override;
+    /// Any other id than the loaded player's gets a copy of the player under that rival's name.
+    Request<Profile> LoadPlayerProfile2(Text userID, Text name, Text urlAvatar, int startMoney,
+                                        bool repeat) override;
+    /// The held profile, else the stored one, else a blank one. Also asks the cloud for a better one.
+    Profile LoadUserInfo(Text userID);
+    /// A look at the stored profile, or a blank one.
+    static Profile LoadLocalUserInfo(Text userID);
+    static Owned<GachaUser> CreateGachaUser();
+    void Save();
+    /// The held profile becomes that of a new player with the same id and name.
+    Request<std::string> DeleteAccount(Text idUser, Text idSocial) override;
+    Request<bool> ChangeNickname(Text userID, Text newNickname) override;
+    void ChangeAvatar(Text avatar, int costChange);
+    void ChangeHexMap(int newNumberMap);
+
+    // Fights.cpp
+    Ref<RoutineTask> StartFight(Text player1, Text player2, int rewardAmount, Reply<Fight> callback) override;
+    /// Changes nothing.
+    Request<std::string> FinishFight(int idFight, Text idWinner, bool capitulation) override;
+    Request<std::string> FinishFight(int idFight, Text idWinner, bool capitulation, bool draw,
+                                     ModeBattle mode, bool repeat) override;
+    Request<std::string> FinishFight(int idFight, Text idWinner, bool capitulation, bool draw,
+                                     ModeBattle mode, const Statistics* statsPlayer1,
+                                     const Statistics* statsPlayer2, bool repeat) override;
+    Request<std::string> StatsFight(Text idPlayer, const Statistics* stats) override;
+    /// Gives a base the walls that match the player's experience.
+    void ModifyStructureList(Structures& structures) const;
+    /// Adds the counters of fights, builds and videos to the player's.
+    static Statistics& UpdateStatistic(CommanderInfo& player, const Statistics& statistics);
+
+    // Troops.cpp
+    Request<std::vector<Unit>> LoadShipsInfo() override;
+    /// These two answer the first troop that was new, or "".
+    Ref<RoutineTask> AddShip(Text userID, Reply<std::string> callback) override;
+    Ref<RoutineTask> AddTroop(Text userID, Text troopID, Reply<std::string> callback);
+    Request<std::vector<std::string>> ChangeAttackShip(Text userID, Text shipID) override;
+    Request<bool> UsePartShip2(Text userID, Text tagTroop, Text tagPart) override;
+    Request<bool> InstallPartShip(Text userID, Text tagShip, Text tagPart, int diffPrice) override;
+    /// The rank that `InstallPartShip` would sell, or 0.
+    static int UpRank(const Unit* unit, Text partTag);
+
+    // Building.cpp
+    /// Takes no price. Throws `std::out_of_range` for anything but a wall.
+    Ref<RoutineTask> BuyUpgradeForBaza(Text userID, Text idUpgradeStructure, int place,
+                                       Reply<std::string> callback) override;
+    Ref<RoutineTask> BoostUpgrade(Text userID, int place, Reply<std::string> callback) override;
+    Ref<RoutineTask> StatusUpgrades(Text userID, Reply<std::string> callback) override;
+
+    // Ranking.cpp
+    /// The rival just below the player, or nobody.
+    Request<FlagStats> FindEnemey(Text userID, Text nameLeaderboard) override;
+    Ref<RoutineTask> LoadPosition(Text nameLeaderboard, Text userID, Reply<int> callback) override;
+    Request<int> LoadPosition(Text nameLeaderboard, Text userID, int score) override;
+    Request<int> LoadPositionOrMax(Text nameLeaderboard, Text userID, int score) override;
+    Ref<RoutineTask> LoadScore(Text nameLeaderboard, Text userID, Reply<FlagStats> callback) override;
+    Ref<RoutineTask> LoadScore(Text nameLeaderboard, Text userID, Text name, int score,
+                               Reply<FlagStats> callback) override;
+    Ref<RoutineTask> LoadScores(Text nameLeaderboard, int startPos, int countUsers,
+                                Reply<std::vector<FlagStats>> callback) override;
+    Request<std::vector<FlagStats>> LoadScores(Text nameLeaderboard, int startPos, int countUsers) override;
+
+    // Deals.cpp
+    static const std::vector<Product>& Products();
+    Request<std::vector<Product>> LoadShopProducts(Text userID, Text itemsActive) override;
+    Request<std::vector<Product>> LoadAllShopProducts() override;
+    Request<std::shared_ptr<DalyDeals>> LoadDeals(Text userID) override;
+    /// Opens the free deals and the next special offer, closes what has run out, and saves.
+    void AddOffer1Deal(CommanderInfo& player);
+
+    // Purchases.cpp
+    static const std::vector<PartShipData>& EquipsBoxSmall();
+    static const std::vector<PartShipData>& EquipsBoxBig();
+    Request<bool> SavePurchasing(Text userID, Text idProduct, Text tokenRecept) override;
+    Request<Package> LoadDalyDealsBox(Text userID, Text idProduct) override;
+    Request<Package> RewardForAds(Text userID, Text tagPackage, int rewardAmount) override;
+
+    // QuestRewards.cpp
+    Request<std::optional<TurretModeQuestData>> QuestState(Text userID) override;
+    Request<bool> RewardQuestChest(Text userID) override;
+    Request<ShipQuest> LoadShipQuest() override;
+    Request<bool> UpShipQuest(const ShipQuest& shipQuest) override;
+    Request<QuestAward> LoadQuestAward() override;
+
+    // Connection.cpp
+    const std::string& Url() const override { return url; }
+    void SetURL(Text) override {}
+    void RunIntervalCallServer() override {}
+    Ref<RoutineTask> Echo(Reply<std::string> callback, Reply<std::string> onError) override;
+    Request<std::string> Echo() override;
+    Request<std::string> Redirect() override;
+    Request<SheetRows> LoadGameConfig(Text sheet) override;
+    Request<std::string> SocialLink(Text socialID, Text token, Text namePlatform, Text userID) override;
+    Request<bool> AddFriend(Text userID, Text friendID) override;
+    Request<std::vector<FriendData>> LoadFriends(Text userID) override;
+
+private:
+    /// The request that delivers a prepared answer.
+    template <class T> static Request<T> GET(T result) { return Request<T>::Ready(std::move(result)); }
+    static Request<std::string> GET(const char* text) { return GET(std::string(text)); }
+
+    CommanderInfo& Me() const { return userInfo ? *userInfo : throw Absent("no profile has been loaded"); }
+    /// The same, loaded on demand.
+    CommanderInfo& Me(Text userID);
+
+    void LoadFirstTime(Text userID, Text name, int startMoney);
+    void LoadCards();
+    void OnCloudProfile(std::string_view json);
+    void Become(CommanderInfo profile);
+
+    void UpCountWin(Text enemyID);
+    void DownCountWin(Text enemyID);
+
+    std::string UnlockTroops(const std::function<bool(const Unit&)>& isDue);
+
+    Rivals::Board& LoadOrCreate();
+    FlagStats ScoreOf(Text userID);
+    std::vector<FlagStats> Scores(int startPos, int countUsers);
+    Routine FindEmenyTask(std::string userID, Request<FlagStats>::Ok response);
+
+    bool Purchase(Text userID, Text idProduct);
+
+    std::string url;
+    Profile userInfo;
+    Owned<GachaUser> cards; ///< There from the first load on.
+    int firstGold = 0;
+    Owned<Tracked> cloudQuestion; ///< An answer of the cloud counts only while this lasts.
+    Fight fight;
+    std::optional<HistroyFight> history;
+    std::optional<Rivals::Board> leaderboard;
+};

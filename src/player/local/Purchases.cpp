@@ -1,0 +1,187 @@
+#include "player/local/FakeServerAPI.h"
+
+#include "app/world/GameData.h"
+#include "engine/core/Strings.h"
+#include "engine/data/DataTable.h"
+#include "foundation/misc/GameInfo.h"
+#include "platform/Console.h"
+#include "platform/storage/Settings.h"
+#include "player/local/DealDay.h"
+#include "player/parts/OrvikRewardBox.h"
+#include "shop/offers/ArmyCardRarity.h"
+
+namespace {
+
+using Strings::Contains;
+
+constexpr int largestAdGoldAsked = 1500;
+constexpr int adGoldWhenTooMuchIsAsked = 600;
+constexpr int helpGold = 600;
+
+struct Contents {
+    std::vector<PartShipData> equipsBoxSmall;
+    std::vector<PartShipData> equipsBoxBig;
+    OrderedMap<std::string, OrderedMap<std::string, int>> armyCards;
+
+    FIELDS(equipsBoxSmall, equipsBoxBig, armyCards)
+};
+
+const DataTable<Contents> contents("tables/product-contents.json");
+
+/// What the last purchase of a product brought, for the screen that shows it.
+IServerAPI::Package StoredContent(const std::string& userID, const std::string& idProduct) {
+    return FromSmallJson<ResourcePackage>(The<Settings>().GetText(userID + idProduct));
+}
+
+/// Hands one product to the player.
+struct Delivery {
+    CommanderInfo& player;
+    const std::string& userID;
+    const Product& product;
+
+    bool Grant() const {
+        if (Contains(product.ID, "offer_gateKey"))
+            return GateKeys();
+        if (Contains(product.ID, "offer_army"))
+            return Army();
+
+        if (Contains(product.ID, "equip"))
+            player.AddParts(product.ID == "equip_small" ? contents->equipsBoxSmall : contents->equipsBoxBig);
+        else if (Contains(product.ID, "boxparts"))
+            PartBox();
+        else if (Contains(product.ID, "gold"))
+            Gold();
+        else if (Contains(product.Place, "offer"))
+            SpecialOffer();
+        else if (Contains(product.Place, "removeads"))
+            player.MoneyPoint += product.Amount;
+        else
+            return false;
+        return true;
+    }
+
+    bool GateKeys() const {
+        const auto cards = The<GameData>().Objects.Get<GachaUser>();
+        if (!cards) {
+            Console::Error("Don't find GachaUser in SavePurchasing!1 ");
+            return false;
+        }
+        const int price = static_cast<int>(product.Viewprice);
+        if (player.MoneyPoint < price)
+            return false;
+        player.MoneyPoint -= price;
+        cards->AddCard("gateKey", product.Amount);
+        return true;
+    }
+
+    bool Army() const {
+        const auto cards = The<GameData>().Objects.Get<GachaUser>();
+        const auto* bundle = contents->armyCards.Find(product.ID);
+        if (!cards || !bundle) {
+            Console::Error("Don't find {} in SavePurchasing! ", cards ? "product" : "GachaUser");
+            return false;
+        }
+        for (const auto& [id, count] : *bundle)
+            for (int i = 0; i < count; ++i)
+                cards->AddCard({id, ArmyCardRarity(id)});
+        return true;
+    }
+
+    void PartBox() const {
+        const auto parts = OrvikRewardBox::WithCount(product.Amount).parts;
+        Store({.shipParts = parts});
+        player.AddParts(parts);
+        if (!IsDeal())
+            return;
+        if (const auto* deal = player.DalyDeals.FindDeal(product.ID); !deal)
+            player.DalyDeals.deals.push_back({product.ID, The<Clock>().UtcNow()});
+        else if (IsDayOver(*deal))
+            player.DalyDeals.RemoveDeals(product.ID);
+    }
+
+    void Gold() const {
+        player.MoneyPoint += product.Amount;
+        if (IsDeal())
+            player.DalyDeals.RemoveDeals(product.ID);
+    }
+
+    // Also when its window has closed meanwhile: it has been paid for.
+    void SpecialOffer() const {
+        Store({.gold = product.Amount});
+        player.MoneyPoint += product.Amount;
+        player.DalyDeals.RemoveDeals(product.ID);
+        auto& offer = player.DalyDeals.Offer(product.ID);
+        offer.offerPurchased = offer.offerShown = true;
+        offer.SetOfferEndDateTime(The<Clock>().UtcNow());
+    }
+
+    bool IsDeal() const { return Contains(product.Place, "deal"); }
+    void Store(const ResourcePackage& content) const {
+        The<Settings>().SetText(userID + product.ID, ToSmallJson(content));
+    }
+};
+
+/// The battle has paid its gold once already.
+int TimesPaidFor(std::string_view tag) {
+    if (tag == "gold" || tag == "battlegoldx2")
+        return 1;
+    return tag == "battlegoldx3" ? 2 : tag == "battlegoldx5" ? 4 : 0;
+}
+
+ResourcePackage AdReward(const CommanderInfo& player, std::string_view tag, int asked) {
+    if (tag == "helpbonus")
+        return {helpGold,
+                OrvikRewardBox(OrvikRewardBox::Win, OrvikRewardBox::GetRank(player.Stats.FightsWin)).parts};
+    return {TimesPaidFor(tag) * (asked > largestAdGoldAsked ? adGoldWhenTooMuchIsAsked : asked)};
+}
+
+} // namespace
+
+const std::vector<PartShipData>& FakeServerAPI::EquipsBoxSmall() {
+    return contents->equipsBoxSmall;
+}
+
+const std::vector<PartShipData>& FakeServerAPI::EquipsBoxBig() {
+    return contents->equipsBoxBig;
+}
+
+Request<bool> FakeServerAPI::SavePurchasing(Text userID, Text idProduct, Text) {
+    const bool granted = Purchase(userID, idProduct);
+    Save();
+    return GET(granted);
+}
+
+bool FakeServerAPI::Purchase(Text userID, Text idProduct) {
+    auto& me = Me();
+    const auto* product = FindBy(Products(), &Product::ID, idProduct);
+    if (!product || !Delivery{me, userID, *product}.Grant())
+        return false;
+    if (!Contains(product->Currency, "free")) {
+        ++me.Payments;
+        me.TotalPay += static_cast<int>(product->Viewprice);
+    }
+    me.TransactionHistory.Add(*product, std::to_string(GameInfo::GetUniqueID()));
+    return true;
+}
+
+Request<IServerAPI::Package> FakeServerAPI::LoadDalyDealsBox(Text userID, Text idProduct) {
+    auto content = StoredContent(userID, idProduct);
+    if (!content)
+        AddOffer1Deal(Me());
+    return GET(std::move(content));
+}
+
+Request<IServerAPI::Package> FakeServerAPI::RewardForAds(Text userID, Text tagPackage, int rewardAmount) {
+    auto& me = Me();
+    Package package;
+    if (!Contains(tagPackage, "boxparts")) {
+        package = AdReward(me, tagPackage, rewardAmount);
+        me.MoneyPoint += package->gold;
+        me.AddParts(package->shipParts);
+    } else if (Purchase(userID, tagPackage)) {
+        package = StoredContent(userID, tagPackage);
+    }
+    ++me.Stats.ViewRewardAds;
+    Save();
+    return GET(std::move(package));
+}

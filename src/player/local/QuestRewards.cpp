@@ -1,0 +1,55 @@
+#include "player/local/FakeServerAPI.h"
+
+#include "engine/data/DataTable.h"
+#include "player/parts/OrvikRewardBox.h"
+#include "player/server/KeptOnDevice.h"
+
+namespace {
+
+struct ChestRules {
+    int winsUnlockTurretMode = 0;
+    std::vector<int> winsProgression;
+    int baseGoldReward = 0;
+    float multyRewardParts = 0;
+
+    FIELDS(winsUnlockTurretMode, winsProgression, baseGoldReward, multyRewardParts)
+};
+
+const DataTable<ChestRules> rules("tables/quest-chest.json");
+
+TurretModeQuestData NewQuest(const CommanderInfo& player) {
+    const int wins = rules->winsProgression.at(0);
+    const OrvikRewardBox box(OrvikRewardBox::QuestChest, OrvikRewardBox::GetRank(player.Stats.FightsWin),
+                             static_cast<int>(rules->multyRewardParts * static_cast<float>(wins)));
+    const TurretModeQuestData::Chest chest{static_cast<float>(rules->baseGoldReward * wins), box.parts};
+    return {.lastCreate = The<Clock>().UtcNow(),
+            .keyMode = {{"keyMode", player.Stats.FightsWin, rules->winsUnlockTurretMode}},
+            .keyChest = {{{"keyChest", 0, wins}, chest}}};
+}
+
+} // namespace
+
+Request<std::optional<TurretModeQuestData>> FakeServerAPI::QuestState(Text userID) {
+    return GET(std::optional(NewQuest(Me(userID))));
+}
+
+Request<bool> FakeServerAPI::RewardQuestChest(Text userID) {
+    auto& me = Me(userID);
+    const auto chest = *NewQuest(me).keyChest->chest;
+    me.MoneyPoint += static_cast<int>(chest.gold);
+    me.AddParts(chest.parts);
+    Save();
+    return GET(true);
+}
+
+Request<ShipQuest> FakeServerAPI::LoadShipQuest() {
+    return KeptOnDevice::Load(ShipQuest{"troop1", "troop2", "troop3", 1});
+}
+
+Request<bool> FakeServerAPI::UpShipQuest(const ShipQuest& shipQuest) {
+    return KeptOnDevice::Store(shipQuest);
+}
+
+Request<QuestAward> FakeServerAPI::LoadQuestAward() {
+    return KeptOnDevice::Load(QuestAward());
+}

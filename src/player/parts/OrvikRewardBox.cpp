@@ -1,0 +1,82 @@
+#include "player/parts/OrvikRewardBox.h"
+
+#include "engine/core/Find.h"
+#include "engine/core/OrderedMap.h"
+#include "engine/core/Random.h"
+#include "engine/data/DataTable.h"
+#include "platform/time/Clock.h"
+
+namespace {
+
+struct BoxRules {
+    std::vector<int> ranks;
+    std::vector<int> ranksType0Box;
+    std::vector<int> ranksType1Box;
+    OrderedMap<std::string, int> requiresPart;
+
+    FIELDS(ranks, ranksType0Box, ranksType1Box, requiresPart)
+};
+
+const DataTable<BoxRules> rules("tables/reward-boxes.json");
+
+Random RandomOfThisMillisecond() {
+    return The<Random>().Fork(The<Clock>().LocalNow().Millisecond());
+}
+
+int DetermineCount(Random& random, int usual) {
+    const int draw = random.Range(0, 100);
+    return draw < 33 ? usual + 1 : draw < 66 ? usual : usual - 1;
+}
+
+const std::string& DrawKind(Random& random) {
+    int total = 0;
+    for (const auto& [kind, weight] : rules->requiresPart)
+        total += weight;
+    int left = random.Range(1, total + 1);
+    for (const auto& [kind, weight] : rules->requiresPart)
+        if ((left -= weight) <= 0)
+            return kind;
+    throw DataError("No valid part selected. Check simpleChance configuration.");
+}
+
+} // namespace
+
+OrvikRewardBox::OrvikRewardBox(int type, int rank, int) {
+    const auto& sizes = type == Loss ? rules->ranksType0Box : rules->ranksType1Box;
+    if (rank < 1 || rank > std::ssize(sizes))
+        throw std::out_of_range("Invalid rank data.");
+    auto random = RandomOfThisMillisecond();
+    AddRandomParts(DetermineCount(random, sizes[rank - 1]), random);
+}
+
+OrvikRewardBox OrvikRewardBox::WithCount(int count) {
+    OrvikRewardBox box;
+    auto random = RandomOfThisMillisecond();
+    box.AddRandomParts(count, random);
+    return box;
+}
+
+void OrvikRewardBox::AddRandomParts(int count, Random& random) {
+    for (int i = 0; i < count; ++i) {
+        const auto& kind = DrawKind(random);
+        if (auto* stack = FindBy(parts, &PartShipData::ID, kind))
+            ++stack->Count;
+        else
+            parts.push_back({kind, 1});
+    }
+}
+
+int OrvikRewardBox::GetRank(int fightWin) {
+    const auto above = std::ranges::upper_bound(rules->ranks, fightWin);
+    return above == rules->ranks.end() ? 0 : static_cast<int>(above - rules->ranks.begin()) + 1;
+}
+
+std::vector<PartShipData> OrvikRewardBox::RandomizeParts(std::vector<PartShipData> parts) {
+    auto& random = The<Random>();
+    const int size = static_cast<int>(parts.size());
+    const int kept = std::min(random.Range(3, 5), size);
+    for (int i = 0; i < kept; ++i)
+        std::swap(parts[i], parts[random.Range(i, size)]);
+    parts.resize(kept);
+    return parts;
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "battle/mode/ModeBattle.h"
+
+namespace Quests {
+
+/// The message that asks the lobby for a battle.
+struct StartBattle {
+    ModeBattle mode = ModeBattle::Classic;
+};
+
+} // namespace Quests
