@@ -4,14 +4,11 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Stage.h"
 #include "engine/render/Texture.h"
-#include "engine/render/passes/WorldShaders.h"
 
 namespace {
 
 /// From this many parts of figures on, a crowd is drawn coarser; it stays so until half of them are gone.
 constexpr int largeCrowd = 600;
-/// In a larger picture the steps hardly show, and smoothing them would cost a fifth of the time.
-constexpr float mostPixelsToSmooth = 900'000;
 constexpr Vec4 withoutWorld = {.12f, .1f, .16f, 1};
 
 } // namespace
@@ -65,17 +62,7 @@ void Renderer::DrawWorld(const Camera& camera) {
     if (!screenPass)
         screenPass.emplace(graphics, quality);
     const Vec2 size = The<Display>().size;
-    Gpu::Target& world = screenPass->Draw(list, Collect(camera, size), size);
-    if (quality.samples > 1 || size.x * size.y > mostPixelsToSmooth)
-        graphics.Copy(world, picture.get(), picture->Whole());
-    else
-        SmoothEdges(world);
-}
-
-void Renderer::SmoothEdges(Gpu::Target& world) {
-    if (!edgeProgram)
-        edgeProgram = graphics.MakeProgram(WorldShaders::edgeVertex, WorldShaders::edgeFragment);
-    edgeProgram->Set("texel", 1.f / The<Display>().size);
-    graphics.DrawInto(picture.get(), picture->Whole());
-    graphics.Draw({.program = edgeProgram.get(), .count = 3, .textures = {&world.Content()}});
+    smoothing.NoteFrame(The<Clock>().Step(Clock::Kind::Real));
+    const Vec2 drawnSize = quality.samples > 1 ? size : smoothing.SizeToDraw(size);
+    smoothing.Finish(screenPass->Draw(list, Collect(camera, size), drawnSize), *picture);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Globals.h"
+#include "engine/render/passes/EdgeSmoothing.h"
 #include "engine/render/passes/WorldPass.h"
 
 class Camera;
@@ -26,12 +27,11 @@ public:
 private:
     WorldPass::Setting Collect(const Camera& camera, Vec2 size);
     void DrawWorld(const Camera& camera);
-    void SmoothEdges(Gpu::Target& world);
 
     Graphics& graphics = The<Graphics>();
     Quality quality = graphics.IsSoftware() ? Quality::Fast() : Quality::Fine();
     DrawList list;
     std::optional<WorldPass> screenPass, texturePass;
     std::unique_ptr<Gpu::Target> picture;
-    std::unique_ptr<Gpu::Program> edgeProgram;
+    EdgeSmoothing smoothing{graphics};
 };

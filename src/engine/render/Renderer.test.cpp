@@ -153,3 +153,17 @@ TEST_CASE("a battle is drawn in few calls, and more figures add none") {
     The<Renderer>().Draw();
     CHECK(The<Graphics>().drawCalls <= calls);
 }
+
+TEST_CASE("a small picture is drawn enlarged until the machine proves too slow for that") {
+    const HeadlessGame game;
+    EdgeSmoothing smoothing(The<Graphics>());
+    const Vec2 small{360, 640}, large{1080, 1920};
+    CHECK(smoothing.SizeToDraw(large) == large);
+    for (int frame = 0; frame < 300; ++frame)
+        smoothing.NoteFrame(frame % 10 ? 1. / 60 : .5);
+    CHECK(smoothing.SizeToDraw(small) == small * 2.f);
+
+    for (int frame = 0; frame < 300; ++frame)
+        smoothing.NoteFrame(frame < 60 ? 1. / 25 : 1. / 60);
+    CHECK(smoothing.SizeToDraw(small) == small);
+}

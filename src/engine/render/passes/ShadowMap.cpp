@@ -86,6 +86,9 @@ bool ShadowMap::Fit(const std::vector<Vec3>& corners, Vec3 ahead, Vec3 toSun) {
     toSunSpace = glm::conjugate(Math::LookRotation(-toSun, ahead));
     covered = Around(corners);
     covered.extents = covered.extents * slack + .01f;
+    // In whole texels, so that the edges of shadows do not jump when the camera has only moved.
+    const Vec3 texel = covered.Size() / float(still->settings.width);
+    covered.center = glm::round(covered.center / texel) * texel;
     return true;
 }
 

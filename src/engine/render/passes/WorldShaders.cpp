@@ -196,7 +196,7 @@ void main() {
     corner.x = -corner.x;
     float falling = Brightness(at + corner) - Brightness(at - corner);
     vec2 along = vec2(rising + falling, falling - rising);
-    along = clamp(along / (min(abs(along.x), abs(along.y)) * 1.6 + .03), -1.4, 1.4) * texel;
+    along = clamp(along / (min(abs(along.x), abs(along.y)) * 1.6 + .03), -1., 1.) * texel;
     pixel = vec4(textureLod(picture, at + along, 0.).rgb + textureLod(picture, at - along, 0.).rgb, 2.) / 2.;
 }
 )";
