@@ -1,0 +1,30 @@
+#include "battle/UnitContracts.h"
+
+#include "foundation/impact/PartObject.h"
+
+namespace {
+
+bool Opposes(const Tracked& object, Side side) {
+    const auto* sided = As<ISide>(&object);
+    return sided && sided->GetSide() != side;
+}
+
+} // namespace
+
+PartList ClaimParts(const Node& model, Tracked& owner) {
+    auto parts = model.GetAllInChildren<PartObject>();
+    for (const auto& part : parts)
+        part->Owner = owner;
+    return parts;
+}
+
+OwnerFilter OpponentsOf(Side side) {
+    return [side](const Tracked& object) { return Opposes(object, side); };
+}
+
+OwnerFilter LivingEnemiesOf(Side side) {
+    return [side](const Tracked& object) {
+        const auto* mortal = As<IDie>(&object);
+        return mortal && !mortal->IsDie() && Opposes(object, side);
+    };
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "battle/sides/people/PeopleHoowerData.h"
+#include "battle/troops/TroopData.h"
+#include "battle/troops/TroopKind.h"
+
+/// The templates and numbers of the six kinds. It is cheap to copy, and each side upgrades its own copy.
+/// In a file they are `troop1Prefab` … `troop6Data`; every kind starts from `commonData`, where that is
+/// given.
+class SourceTroopsData {
+public:
+    PeopleHoowerData hoowerData;
+
+    /// Those of `tables/troops.json`, before any upgrade.
+    static const SourceTroopsData& Standard();
+
+    void Fields(FieldVisitor& v);
+
+    /// Any other text counts as "troop1".
+    const Ref<Node>& GetPrefab(std::string_view kind) const { return kinds[Place(kind)].prefab; }
+    const SharedTroopData& GetData(std::string_view kind) const { return kinds[Place(kind)].data; }
+    /// Troops that are on the field keep the numbers they have.
+    void SetData(std::string_view kind, TroopData data);
+
+    /// Null for any other text.
+    const CapturerColonyData* GetCaptureData(std::string_view idTroop) const;
+
+private:
+    struct Kind {
+        Ref<Node> prefab;
+        SharedTroopData data = std::make_shared<TroopData>();
+    };
+
+    static size_t Place(std::string_view kind) { return std::max(TroopKind::IndexOf(kind), 0); }
+
+    std::array<Kind, TroopKind::all.size()> kinds;
+};
