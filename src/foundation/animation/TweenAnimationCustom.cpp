@@ -1,0 +1,3 @@
+#include "foundation/animation/TweenAnimationCustom.h"
+
+COMPONENT_AFTER(TweenAnimationCustom, TweenAnimation, callEvent)

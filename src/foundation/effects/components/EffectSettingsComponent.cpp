@@ -1,0 +1,3 @@
+#include "foundation/effects/components/EffectSettingsComponent.h"
+
+COMPONENT(EffectSettingsComponent, objectTemplate, useTargetAttach, dontUsedPooling)

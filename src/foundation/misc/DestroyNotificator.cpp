@@ -1,0 +1,3 @@
+#include "foundation/misc/DestroyNotificator.h"
+
+REGISTER_COMPONENT(DestroyNotificator);
