@@ -5,8 +5,8 @@
 #include "platform/Console.h"
 
 void PosePlayer::Fields(FieldVisitor& v) {
-    v.All("autoplay, playbackSpeed, loop, nameAuioIDForward, nameAuioIDBackward", autoplay, playbackSpeed, loop,
-          nameAuioIDForward, nameAuioIDBackward);
+    v.All("autoplay, playbackSpeed, loop, nameAuioIDForward, nameAuioIDBackward", autoplay, playbackSpeed,
+          loop, nameAuioIDForward, nameAuioIDBackward);
 }
 
 void PosePlayer::OnEnable() {

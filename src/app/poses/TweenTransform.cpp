@@ -16,8 +16,8 @@ void TweenTransform::ResetToLastState() {
 
 void TweenTransform::ShowBetween(size_t from, size_t to, float t) {
     const auto &a = savedStates.at(from), &b = savedStates.at(to);
-    Show({Math::Lerp(a.offsetPosition, b.offsetPosition, t), Math::Slerp(a.offsetRotation, b.offsetRotation, t),
-          Math::Lerp(a.scaleOffset, b.scaleOffset, t)});
+    Show({Math::Lerp(a.offsetPosition, b.offsetPosition, t),
+          Math::Slerp(a.offsetRotation, b.offsetRotation, t), Math::Lerp(a.scaleOffset, b.scaleOffset, t)});
 }
 
 void TweenTransform::Show(const ObjectState& pose) const {

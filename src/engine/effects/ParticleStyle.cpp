@@ -10,7 +10,8 @@ Vec3 Heading(const ParticleStyle& style, Random& dice) {
     const float rise = Within(dice, glm::cos(glm::radians(style.spread)));
     const float around = dice.Range(0.f, 2 * Math::pi), out = std::sqrt(std::max(1 - rise * rise, 0.f));
     const Vec3 heading{std::cos(around) * out, rise, std::sin(around) * out};
-    return style.direction == Math::up ? heading : Quat(Math::up, Math::Normalized(style.direction)) * heading;
+    return style.direction == Math::up ? heading
+                                       : Quat(Math::up, Math::Normalized(style.direction)) * heading;
 }
 
 Quat Turn(const ParticleStyle& style, Random& dice, float seconds) {

@@ -30,7 +30,7 @@ struct ParticleStyle {
     Vec2 size{1};
     Curve sizeOverLife{{0, 0}, {0.15f, 1, Ease::QuadOut}, {0.6f, 1}, {1, 0, Ease::QuadIn}};
     Facing facing = Facing::Tumbling;
-    Vec2 spin{0}; ///< Degrees a second, either way round.
+    Vec2 spin{0};              ///< Degrees a second, either way round.
     std::vector<Color> colors; ///< Each takes one as its tint.
     std::optional<Color> endColor;
 

@@ -17,8 +17,8 @@ struct ParticleSeeds {
 } // namespace
 
 void ParticleSystem::Fields(FieldVisitor& v) {
-    v.All("model, autoplay, delay, burst, rate, duration, loop, aimed, follows, towardsViewer, unscaled", model,
-          autoplay, delay, burst, rate, duration, loop, aimed, follows, towardsViewer, unscaled);
+    v.All("model, autoplay, delay, burst, rate, duration, loop, aimed, follows, towardsViewer, unscaled",
+          model, autoplay, delay, burst, rate, duration, loop, aimed, follows, towardsViewer, unscaled);
     style.Fields(v);
 }
 
@@ -134,12 +134,14 @@ void ParticleSystem::Advance(double seconds) {
             AddParticle(first + number / rate, seeds.Fork(static_cast<int64_t>(number)));
         emitting = loop || to <= duration;
     }
-    std::erase_if(particles, [this](const Particle& particle) { return now >= particle.born + particle.life; });
+    std::erase_if(particles,
+                  [this](const Particle& particle) { return now >= particle.born + particle.life; });
 }
 
 void ParticleSystem::AddParticle(double born, Random dice) {
     const float life = std::max(dice.Range(style.life.x, style.life.y), 0.001f);
-    particles.push_back({born, life, dice, GetNode().Position(), aimed ? GetNode().Rotation() : Math::noTurn});
+    particles.push_back(
+        {born, life, dice, GetNode().Position(), aimed ? GetNode().Rotation() : Math::noTurn});
 }
 
 ParticleLook ParticleSystem::LookOf(const Particle& particle) const {
@@ -168,7 +170,9 @@ void ParticleSystem::Submit(DrawList& list) {
         position += Math::Normalized(view.position - position) * towardsViewer;
         const bool facesViewer = style.facing == ParticleStyle::Facing::Viewer;
         if (size > 0)
-            list.Add(shown, Math::Compose(position, facesViewer ? view.rotation * look.rotation : look.rotation, Vec3(size)),
+            list.Add(shown,
+                     Math::Compose(position, facesViewer ? view.rotation * look.rotation : look.rotation,
+                                   Vec3(size)),
                      {.tint = Pack(look.color)});
     }
 }

@@ -12,12 +12,12 @@ public:
     ModelName model;
     bool autoplay = true; ///< Plays whenever the node is switched on.
     float delay = 0;
-    int burst = 0;      ///< So many at once, at the start.
-    float rate = 0;     ///< So many a second, for `duration` or, in a loop, until it is stopped.
+    int burst = 0;  ///< So many at once, at the start.
+    float rate = 0; ///< So many a second, for `duration` or, in a loop, until it is stopped.
     float duration = 0;
     bool loop = false;
-    bool aimed = false;   ///< Whether the node's rotation turns their start.
-    bool follows = false; ///< Whether they move with the node, or stay behind.
+    bool aimed = false;      ///< Whether the node's rotation turns their start.
+    bool follows = false;    ///< Whether they move with the node, or stay behind.
     float towardsViewer = 0; ///< Draws them that much nearer, out of whatever was hit.
     bool unscaled = false;
     ParticleStyle style;

@@ -4,7 +4,8 @@
 
 namespace {
 
-constexpr auto chimney = R"({"ParticleSystem": {"rate": 10, "loop": true, "life": [0.5, 1.5], "speed": [1, 2]},
+constexpr auto chimney =
+    R"({"ParticleSystem": {"rate": 10, "loop": true, "life": [0.5, 1.5], "speed": [1, 2]},
     "children": [{"name": "Sparks", "ParticleSystem": {"burst": 5, "delay": 0.5, "life": 1}}]})";
 
 std::vector<Vec3> Places(ParticleSystem& system) {

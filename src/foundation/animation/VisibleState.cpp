@@ -18,7 +18,8 @@ void RestartAll(const std::vector<Ref<TweenAnimation>>& animations) {
 }
 
 bool AllComplete(const std::vector<Ref<TweenAnimation>>& animations) {
-    return std::ranges::all_of(animations, [](auto& animation) { return !animation || animation->IsComplete(); });
+    return std::ranges::all_of(animations,
+                               [](auto& animation) { return !animation || animation->IsComplete(); });
 }
 
 } // namespace

@@ -3,8 +3,8 @@
 #include "engine/scene/Templates.h"
 #include "foundation/effects/CompoundEffect.h"
 
-COMPONENT(EffectCompoundSettings, name, simpleData, usedOnceTime, useTargetAttach, lifeTime, delay, animatorData,
-          animsData, audioData, particleData)
+COMPONENT(EffectCompoundSettings, name, simpleData, usedOnceTime, useTargetAttach, lifeTime, delay,
+          animatorData, animsData, audioData, particleData)
 
 namespace {
 

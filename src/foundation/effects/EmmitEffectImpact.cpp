@@ -29,7 +29,8 @@ public:
         if (exact != storage.effects.end() && std::ssize(pair.made) >= exact->limitInstances)
             return {};
         const auto record = std::ranges::find_if(storage.effects, [&](const ImpactEffect& entry) {
-            return Strings::Contains(entry.keyMaterials, striking) && Strings::Contains(entry.keyMaterials, struck);
+            return Strings::Contains(entry.keyMaterials, striking) &&
+                   Strings::Contains(entry.keyMaterials, struck);
         });
         if (record == storage.effects.end() || !record->effect)
             return {};

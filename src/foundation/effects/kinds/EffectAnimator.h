@@ -3,8 +3,6 @@
 #include "engine/animation/Animator.h"
 #include "foundation/effects/BaseEffect.h"
 
-
-
 struct EffectAnimatorSettings final : EffectRecord {
     struct Parameter {
         std::string name;

@@ -29,7 +29,7 @@ void EffectParticle::Execute(const Ref<Node>& parent) {
 void EffectParticle::Execute() {
     if (!object || WaitsOut(settings.delay))
         return;
-    settings.anchor && settings.anchor != object ? Execute(settings.anchor) : Show();
+    settings.anchor&& settings.anchor != object ? Execute(settings.anchor) : Show();
 }
 
 void EffectParticle::Show() {

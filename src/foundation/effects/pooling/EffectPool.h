@@ -19,7 +19,8 @@ private:
 /// The effects of one settings record. Those that are idle wait under `root`.
 class EffectPool : public ObjectPool<IEffect> {
 public:
-    EffectPool(const Ref<Node>& root, const IEffectSettings& effectSettings, int maxEffects, int defaultEffects);
+    EffectPool(const Ref<Node>& root, const IEffectSettings& effectSettings, int maxEffects,
+               int defaultEffects);
 
     Ref<IEffect> GetObject() override;
     /// Passes over one that is not out of this pool.
