@@ -1,6 +1,7 @@
 #include "debug/career/Career.h"
 #include "engine/Engine.h"
 #include "engine/MachineServices.h"
+#include "engine/core/Globals.h"
 #include "engine/core/Loop.h"
 #include "platform/storage/DiskFiles.h"
 #include "testing/TemporaryFolder.h"
