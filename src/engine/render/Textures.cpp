@@ -1,6 +1,7 @@
 #include "engine/render/Textures.h"
 
 #include "engine/data/DataTable.h"
+#include "engine/render/Photograph.h"
 #include "engine/render/Portrait.h"
 #include "platform/images/Svg.h"
 
@@ -8,7 +9,13 @@ namespace {
 
 constexpr int drawingSize = 256;
 
+bool IsPhotograph(const std::string& name) {
+    return name.starts_with("views/") && The<DataFolder>().Has(name + ".json");
+}
+
 const DataTable<std::map<std::string, Portrait>> portraits("portraits.json");
+const DataKind photographs("views/",
+                           [](const std::string& path) { The<DataFolder>().Read<Photograph>(path).Check(); });
 const DataKind drawings("textures/", [](const std::string& path) {
     Svg::Rasterize(The<DataFolder>().ReadText(path), 8, 8);
 });
@@ -21,6 +28,8 @@ std::string DrawingFile(const std::string& name) {
 Texture MakeTexture(const std::string& name) {
     if (const auto portrait = portraits->find(name); portrait != portraits->end())
         return portrait->second.Take();
+    if (IsPhotograph(name))
+        return The<DataFolder>().Read<Photograph>(name + ".json").Take();
     Texture texture(Svg::Rasterize(The<DataFolder>().ReadText(DrawingFile(name)), drawingSize, drawingSize));
     texture.repeat = name.starts_with("tiles/");
     return texture;
@@ -29,7 +38,7 @@ Texture MakeTexture(const std::string& name) {
 } // namespace
 
 bool Textures::Has(const std::string& name) const {
-    return The<DataFolder>().Has(DrawingFile(name)) || portraits->contains(name);
+    return The<DataFolder>().Has(DrawingFile(name)) || portraits->contains(name) || IsPhotograph(name);
 }
 
 const Texture& Textures::Get(const std::string& name) {

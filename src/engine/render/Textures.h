@@ -5,8 +5,9 @@
 
 #include <map>
 
-/// The textures that have a name: the drawings of data/textures, the icons of the user interface, and the
-/// portraits of data/portraits.json. Each is made when it is first shown; those below "tiles/" repeat.
+/// The textures that have a name: the drawings of data/textures, the icons of the user interface, the
+/// portraits of data/portraits.json and the photographs of data/views ("views/battle"). Each is made when it
+/// is first shown; those below "tiles/" repeat.
 class Textures {
 public:
     static constexpr const char* entryKind = "texture";

@@ -1,0 +1,51 @@
+#include "engine/render/Photograph.h"
+
+#include "engine/data/DataFolder.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Drawable.h"
+#include "engine/render/Light.h"
+#include "engine/render/Livery.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/TemplateReader.h"
+
+namespace {
+
+OwnNode ReadSet(const std::string& scene) {
+    auto set = TemplateReader::Read("scenes/" + scene + ".json");
+    if (!set->GetInChildren<Camera>())
+        throw DataError("expected a camera in the scene \"" + scene + "\"");
+    return set;
+}
+
+} // namespace
+
+void Photograph::Check() const {
+    ReadSet(scene);
+}
+
+Texture Photograph::Take() const {
+    const OwnNode set = ReadSet(scene);
+    const auto camera = set->GetInChildren<Camera>();
+    Node& tripod = camera->GetNode();
+    tripod.SetPosition(position.value_or(tripod.Position()));
+    tripod.SetRotation(rotation.value_or(tripod.Rotation()));
+    camera->fieldOfView = fieldOfView.value_or(camera->fieldOfView);
+
+    // Nothing wakes in a scene that is not put up, so the figures are dressed by hand.
+    for (const auto& livery : set->GetAllInChildren<Livery>())
+        livery->Awake();
+    DrawList list;
+    list.Begin(camera->View(size));
+    for (const auto& drawable : set->GetAllInChildren<Drawable>())
+        if (drawable->Enabled())
+            drawable->Submit(list);
+
+    WorldPass::Setting setting{.background = camera->background};
+    if (const auto light = set->GetInChildren<Light>())
+        setting.sun = *light;
+    if (const auto ambience = set->GetInChildren<Ambience>())
+        setting.atmosphere = ambience->atmosphere;
+    Texture texture(Math::RoundToInt(size.x), Math::RoundToInt(size.y));
+    The<Renderer>().DrawInto(texture, list, setting);
+    return texture;
+}

@@ -1,0 +1,81 @@
+#include "engine/Display.h"
+#include "engine/ui/Canvas.h"
+#include "foundation/ui/elements/ExtensioElemetsUI.h"
+#include "foundation/ui/elements/UIElementsPool.h"
+#include "platform/audio/RecordingAudio.h"
+#include "testing/HeadlessGame.h"
+
+#include <doctest/doctest.h>
+
+TEST_CASE("a pattern is filled with values, the first 0 among them") {
+    HeadlessGame game;
+    const auto text =
+        game.Build(R"({"Label": {"literal": "as authored"}, "TextExtended": {"defaultText": "{0}/{1}"}})")
+            ->Get<TextExtended>();
+    const auto shown = [&] { return text->Text()->Text(); };
+    game.Frames();
+    CHECK(shown() == "as authored");
+
+    text->AddValue(0);
+    CHECK(shown() == "0/0");
+    text->AddValue(3, 8, false);
+    text->AddValue(5);
+    CHECK(shown() == "5/8");
+    text->AddValue("Common.Yes", "Unknown", true);
+    CHECK(shown() == "Yes/Unknown");
+    text->AddValue(5, 8, false);
+    CHECK(shown() == "5/8");
+
+    ExtensioElemetsUI::LerpNumberChange(*text, 0, 100, 1);
+    game.Seconds(1.1);
+    CHECK(shown() == "100/8");
+}
+
+TEST_CASE("a pattern of keys is localized once, and a key without a text is refused") {
+    HeadlessGame game;
+    const auto text =
+        game.Build(
+                R"({"Label": {}, "TextExtended": {"defaultText": "Common.Ok^Loading.Version", "localize": true}})")
+            ->Get<TextExtended>();
+    text->AddValue("7");
+    CHECK(text->Text()->Text() == "OKVersion 7");
+    CHECK_THROWS(game.Build(R"({"TextExtended": {"defaultText": "Nothing", "localize": true}})"));
+}
+
+TEST_CASE("tagged controls are found only for the tester") {
+    HeadlessGame game;
+    auto& pool = The<UIElementsPool>();
+    const auto tagged = R"({"Button": {}, "ButtonInfo": {"tag": "Fight"}})";
+    game.Build(tagged);
+    CHECK(pool.collection.empty());
+
+    pool.integrationTest = true;
+    const auto node = game.Build(tagged);
+    CHECK(pool.Get<ButtonInfo>("Fight")->button == node->Get<Button>());
+    CHECK(!pool.Get<ToggleInfo>("Fight"));
+    node->Destroy();
+    CHECK(pool.collection.empty());
+}
+
+TEST_CASE("a toggle without a sound for off plays the one for on") {
+    HeadlessGame game;
+    const auto toggle = game.Build(R"({"Toggle": {"isOn": true}, "SoundToggle": {"nameAudioItem": "tab"}})");
+    game.Frames();
+    toggle->Get<Toggle>()->SetOn(false);
+    game.Frames();
+    CHECK(The<RecordingAudio>().Count("tab") == 1);
+}
+
+TEST_CASE("scales follow the shape of the screen") {
+    HeadlessGame game;
+    for (const auto& [screen, scale] :
+         {std::pair{Vec2(1080, 1920), 1.f}, {Vec2(2048, 1536), 1.5f}, {Vec2(1920, 1080), 2.f}}) {
+        The<Display>().size = screen;
+        const auto node = game.Build(R"({"ResizeBasedOnAspectRatio": {"sizeFor16by9": 2}})");
+        game.Frames();
+        CHECK(node->LocalScale().x == scale);
+    }
+    const auto canvas =
+        game.Build(R"({"Canvas": {"referenceResolution": [1000, 500]}, "ScaleCanvasAspectRatio": {}})");
+    CHECK(canvas->Get<Canvas>()->referenceResolution.x == doctest::Approx(2364.44));
+}
