@@ -45,7 +45,7 @@ TEST_CASE_FIXTURE(Town, "searches in the tree") {
 TEST_CASE_FIXTURE(Town, "a layer reaches what is switched off too, and one out of range is refused") {
     Layers::Set(root, Layers::Props(), true);
     Layers::Set(root, {32}, true);
-    CHECK(TakeErrors().size() == 1);
+    CHECK(TakeErrors("out of range") == 1);
     CHECK(root->Find("OldTown/Well")->layer == Layers::Props());
 }
 
