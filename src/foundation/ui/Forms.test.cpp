@@ -43,6 +43,7 @@ TEST_CASE_FIXTURE(Screens, "a form tells of each change of its state, and cannot
     CHECK(states == std::vector{Opening, Hidden, Closing, Loading});
 
     form.reset();
+    Frames();
     CHECK(canvas->ChildCount() == 0);
     CHECK(!Form::Create(nullptr, "Canvas"));
     CHECK_THROWS_AS(Form::Create(Pattern("forms/Dialog"), "Nowhere"), Absent);
