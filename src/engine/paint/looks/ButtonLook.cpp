@@ -33,7 +33,7 @@ Pose ButtonLook::OwnPose() {
     return {.shift = {std::sin(shake * 6 * Math::pi) * (1 - shake) * shakeWidth, 0},
             .scale = 1 - depth * pressedShrink +
                      hover.Follow(state == ControlState::Hovered, secondsBack) * hoveredGrowth,
-            .textTint = disabled ? The<ColorNames>().Get("disabled") : Color()};
+            .textTint = disabled ? The<ColorNames>().Get("disabledTint") : Color()};
 }
 
 Pose ButtonLook::PoseOf(const Node&) {

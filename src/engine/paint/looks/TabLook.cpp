@@ -38,6 +38,6 @@ Pose TabLook::PoseOf(const Node& child) {
         return {{0, -height * labelRise},
                 1 + height * largerLabel,
                 dimmed,
-                Color::Lerp(The<ColorNames>().Get("muted"), Color(), shown)};
+                Color::Lerp(The<ColorNames>().Get("mutedTint"), Color(), shown)};
     return {.shift = {0, -height * iconRise}};
 }

@@ -5,13 +5,18 @@
 
 namespace {
 
-/// From this area on, a block is cheaper as a frame of four strips around a plain gradient.
-constexpr float largeBlock = 160 * 160;
+/// From this area on, a block is cheaper as a frame of four strips around a plain gradient. For smaller ones
+/// that would not be worth the draw calls, unless there is nothing inside.
+constexpr float largeBlock = 320 * 320, largeHollowBlock = 80 * 80;
 
 Quad::Rgba Premultiplied(Color color) {
     const float alpha = std::clamp(color.a, 0.f, 1.f);
     const auto byte = [&](float part) { return uint8_t(std::clamp(part, 0.f, 1.f) * alpha * 255 + 0.5f); };
     return {byte(color.r), byte(color.g), byte(color.b), byte(1)};
+}
+
+bool IsOpaque(const Quad& gradient) {
+    return gradient.colors[0][3] == 255 && gradient.colors[1][3] == 255;
 }
 
 /// Few sizes, each close enough to the next that plain filtering looks clean.
@@ -44,13 +49,14 @@ void Painter::Flush() {
 
     size_t first = 0;
     for (const auto& [state, quads, covered] : batches.All()) {
+        const bool opaque = state.kind == QuadKind::Gradient && std::ranges::all_of(quads, IsOpaque);
         Gpu::DrawCall call{.program = &ProgramFor(state.kind),
                            .instances = {instances.get(), sizeof(Quad), QuadShaders::Attributes(), first},
                            .shape = Gpu::Shape::TriangleStrip,
                            .count = 4,
                            .instanceCount = int(quads.size()),
                            .textures = {state.texture},
-                           .blend = Gpu::Blend::Premultiplied};
+                           .blend = opaque ? Gpu::Blend::Off : Gpu::Blend::Premultiplied};
         if (state.clip != Screen()) {
             const glm::ivec2 min(glm::round(state.clip.min)), max(glm::round(state.clip.max));
             call.scissor = {viewport.x + min.x, viewport.y + viewport.height - max.y, max.x - min.x,
@@ -107,7 +113,8 @@ void Painter::Block(const Brush& brush, const Rect& area, const Rect& shown, con
     const Rect plain =
         Rect{rim - half + Vec2(0, look.edge), half - rim - Vec2(0, look.lip)}.Intersection(covered);
     const bool upright = brush.axisX.y == 0 && brush.axisY.x == 0; // Turned strips would show their seams.
-    if (!upright || plain.IsEmpty() || plain.Size().x * plain.Size().y < largeBlock)
+    const bool hollow = look.top.a <= 0 && look.bottom.a <= 0;
+    if (!upright || plain.IsEmpty() || plain.Size().x * plain.Size().y < (hollow ? largeHollowBlock : largeBlock))
         return Add(brush, QuadKind::Block, {&quad, 1});
 
     std::array<Quad, 4> frame{quad, quad, quad, quad};
@@ -117,7 +124,7 @@ void Painter::Block(const Brush& brush, const Rect& area, const Rect& shown, con
     frame[3].area = {{plain.max.x, plain.min.y}, {covered.max.x, plain.max.y}};
     quad.area = plain;
     quad.shape = {-half.y, half.y, 0, 0};
-    if (look.top.a > 0 || look.bottom.a > 0)
+    if (!hollow)
         Add(brush, QuadKind::Gradient, {&quad, 1});
     Add(brush, QuadKind::Block, frame);
 }

@@ -18,12 +18,16 @@ void QuadBatches::Add(const State& state, std::span<const Quad> quads) {
 
 QuadBatches::Batch& QuadBatches::BatchFor(const State& state, const Rect& covered) {
     const auto overlaps = [&](const Rect& other) { return !covered.Intersection(other).IsEmpty(); };
+    // The earliest one leaves the most batches after it for what will lie on top.
+    Batch* earliest = nullptr;
     for (size_t i = used; i-- > 0;) {
         if (batches[i].state == state)
-            return batches[i];
+            earliest = &batches[i];
         if (std::ranges::any_of(batches[i].covered, overlaps))
             break;
     }
+    if (earliest)
+        return *earliest;
     if (used == batches.size())
         batches.emplace_back();
     Batch& batch = batches[used++];

@@ -24,6 +24,10 @@ TEST_CASE("buttons side by side share their draw calls, one that lies over anoth
 
     Add(batches, QuadKind::Block, 250);
     CHECK(batches.All().size() == 3);
+
+    Add(batches, QuadKind::Block, 400);
+    Add(batches, QuadKind::Glyph, 400);
+    CHECK(batches.All().size() == 3);
 }
 
 TEST_CASE("what the clip hides is not drawn") {
