@@ -42,7 +42,8 @@ TEST_CASE("every kind of window reports once that it opened and once that it clo
     }
 }
 
-TEST_CASE_FIXTURE(Page, "a button that cannot be used is grey and knocks; it gets its colour and its click back") {
+TEST_CASE_FIXTURE(Page,
+                  "a button that cannot be used is grey and knocks; it gets its colour and its click back") {
     const auto node = Spawn("ui/Button", canvas);
     const auto button = node->Get<Button>();
     const Color own = node->Get<Box>()->Look().top;

@@ -114,7 +114,8 @@ void Painter::Block(const Brush& brush, const Rect& area, const Rect& shown, con
         Rect{rim - half + Vec2(0, look.edge), half - rim - Vec2(0, look.lip)}.Intersection(covered);
     const bool upright = brush.axisX.y == 0 && brush.axisY.x == 0; // Turned strips would show their seams.
     const bool hollow = look.top.a <= 0 && look.bottom.a <= 0;
-    if (!upright || plain.IsEmpty() || plain.Size().x * plain.Size().y < (hollow ? largeHollowBlock : largeBlock))
+    if (!upright || plain.IsEmpty() ||
+        plain.Size().x * plain.Size().y < (hollow ? largeHollowBlock : largeBlock))
         return Add(brush, QuadKind::Block, {&quad, 1});
 
     std::array<Quad, 4> frame{quad, quad, quad, quad};

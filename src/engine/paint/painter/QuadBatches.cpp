@@ -18,19 +18,19 @@ void QuadBatches::Add(const State& state, std::span<const Quad> quads) {
 
 QuadBatches::Batch& QuadBatches::BatchFor(const State& state, const Rect& covered) {
     const auto overlaps = [&](const Rect& other) { return !covered.Intersection(other).IsEmpty(); };
-    // The earliest one leaves the most batches after it for what will lie on top.
-    Batch* earliest = nullptr;
-    for (size_t i = used; i-- > 0;) {
+    // As early as it may, which leaves the most batches after it for what will lie on top.
+    size_t free = used;
+    while (free > 0 && std::ranges::none_of(batches[free - 1].covered, overlaps))
+        --free;
+    for (size_t i = free > 0 ? free - 1 : 0; i < used; ++i)
         if (batches[i].state == state)
-            earliest = &batches[i];
-        if (std::ranges::any_of(batches[i].covered, overlaps))
-            break;
-    }
-    if (earliest)
-        return *earliest;
+            return batches[i];
+
     if (used == batches.size())
         batches.emplace_back();
-    Batch& batch = batches[used++];
+    std::rotate(batches.begin() + free, batches.begin() + used, batches.begin() + used + 1);
+    ++used;
+    Batch& batch = batches[free];
     batch.state = state;
     batch.quads.clear();
     batch.covered.clear();

@@ -6,7 +6,8 @@
 #include <span>
 #include <vector>
 
-/// Gathers quads into few draw calls: each joins an earlier batch of its kind unless something drawn since lies under it.
+/// Gathers quads into few draw calls: each joins an earlier batch of its kind unless something drawn since
+/// lies under it.
 class QuadBatches {
 public:
     /// What the quads of one draw call have in common.
