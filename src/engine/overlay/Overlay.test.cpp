@@ -4,7 +4,6 @@
 #include "engine/overlay/DebugPanel.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Node.h"
-#include "testing/DriverLeaks.h"
 #include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>
@@ -60,7 +59,6 @@ TEST_CASE("without a picture the overlay's buttons are pressed by their caption"
 }
 
 TEST_CASE("the overlay is drawn, and keeps the taps that land on it") {
-    IgnoreDriverLeaks driver;
     HeadlessGame game;
     ProvideWindow({.offScreen = true});
     The<Display>().size = {540, 960};

@@ -5,7 +5,6 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Livery.h"
 #include "engine/render/MeshRenderer.h"
-#include "testing/DriverLeaks.h"
 #include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>
@@ -28,7 +27,6 @@ struct FromAbove {
         return Texture(The<Renderer>().Shot()).GetPixel(int(at.x), int(at.y));
     }
 
-    IgnoreDriverLeaks leaks;
     HeadlessGame game;
 };
 

@@ -1,5 +1,6 @@
 #include "platform/graphics/GlGraphics.h"
 
+#include "platform/graphics/DriverLeaks.h"
 #include "platform/graphics/GlObjects.h"
 
 #include <epoxy/gl.h>
@@ -111,6 +112,7 @@ void GlGraphics::BindStreams(const Gpu::DrawCall& call) {
 void GlGraphics::Draw(const Gpu::DrawCall& call) {
     if (call.count == 0 || call.instanceCount == 0)
         return;
+    const DriverLeaks notOurs{};
     ++drawCalls;
     glUseProgram(static_cast<GlProgram*>(call.program)->id);
     ApplyState(call);
@@ -130,6 +132,7 @@ void GlGraphics::Draw(const Gpu::DrawCall& call) {
 }
 
 void GlGraphics::Copy(Gpu::Target& from, Gpu::Target* to, Gpu::Area area) {
+    const DriverLeaks notOurs{};
     const Gpu::TargetSettings& source = from.settings;
     const bool stretched = source.width != area.width || source.height != area.height;
     glDisable(GL_SCISSOR_TEST);

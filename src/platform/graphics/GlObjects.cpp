@@ -1,5 +1,7 @@
 #include "platform/graphics/GlObjects.h"
 
+#include "platform/graphics/DriverLeaks.h"
+
 #include <epoxy/gl.h>
 
 #include <algorithm>
@@ -73,6 +75,7 @@ void GlTexture::Write(Gpu::Area area, const void* pixels) {
 }
 
 void GlTexture::MakeMipmaps() {
+    const DriverLeaks notOurs{};
     glBindTexture(GL_TEXTURE_2D, id);
     glGenerateMipmap(GL_TEXTURE_2D);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);

@@ -2,7 +2,6 @@
 
 #include "platform/graphics/GlGraphics.h"
 #include "platform/window/SdlWindow.h"
-#include "testing/DriverLeaks.h"
 
 #include <doctest/doctest.h>
 
@@ -12,7 +11,6 @@ constexpr Color red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1}, yellow{1, 1, 0}, wh
 constexpr Rect whole{Vec2(0), Vec2(400)};
 
 struct Easel {
-    IgnoreDriverLeaks driverLeaks;
     SdlWindow window{{.offScreen = true}};
     GlGraphics graphics;
     std::unique_ptr<Gpu::Target> target = graphics.MakeTarget({400, 400});
