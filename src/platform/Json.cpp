@@ -23,6 +23,10 @@ size_t LetterLength(std::string_view text) {
     return code >= lowest[length] && code <= 0x10FFFF && (code < 0xD800 || code > 0xDFFF) ? length : 0;
 }
 
+bool IsPlain(unsigned char byte) {
+    return byte >= 0x20 && byte < 0x80 && byte != '"' && byte != '\\';
+}
+
 /// A broken letter is replaced: one of them would make the whole file unreadable.
 void WriteText(std::string& out, std::string_view text) {
     static constexpr std::string_view escaped = "\"\\\b\f\n\r\t", letters = "\"\\bfnrt";
@@ -30,14 +34,17 @@ void WriteText(std::string& out, std::string_view text) {
     for (size_t i = 0; i < text.size(); ++i) {
         const char c = text[i];
         const auto byte = static_cast<unsigned char>(c);
-        if (byte >= 0x80) {
+        if (IsPlain(byte)) {
+            const size_t length = std::find_if_not(text.begin() + i, text.end(), IsPlain) - text.begin() - i;
+            out.append(text.data() + i, length);
+            i += length - 1;
+        } else if (byte >= 0x80) {
             const size_t length = LetterLength(text.substr(i));
             out += length ? text.substr(i, length) : "\uFFFD";
             i += length ? length - 1 : 0;
-        } else if (byte >= 0x20 && c != '"' && c != '\\') {
-            out += c;
         } else if (const auto at = escaped.find(c); at != std::string_view::npos) {
-            out.append({'\\', letters[at]});
+            out += '\\';
+            out += letters[at];
         } else {
             out += fmt::format("\\u{:04x}", byte);
         }
@@ -122,6 +129,11 @@ Json& Json::Set(std::string_view key, Json value) {
     Expect(IsObject(), "an object");
     if (const auto* member = Find(key))
         return items[static_cast<size_t>(member - items.data())] = std::move(value);
+    if (items.empty()) {
+        constexpr size_t membersOfMostRecords = 8;
+        keys.reserve(membersOfMostRecords);
+        items.reserve(membersOfMostRecords);
+    }
     keys.emplace_back(key);
     return items.emplace_back(std::move(value));
 }

@@ -10,7 +10,7 @@
 
 namespace {
 
-/// With all the shopping and building in between, saved to a real folder.
+/// Saved to a real folder. Every purchase makes all later saves longer, so the number of errands matters.
 void CareerOf1000Fights(benchmark::State& state) {
     for (auto _ : state) {
         const TemporaryFolder folder;
@@ -19,12 +19,16 @@ void CareerOf1000Fights(benchmark::State& state) {
         ProvideRecordingServices();
 
         Career career;
-        for (const auto task = Launch(career.Play(1000)); task;)
+        for (const auto task = Launch(career.Play(1000, 1000 / static_cast<int>(state.range(1)))); task;)
             The<Loop>().Frame(1.0 / 60);
         if (career.Profile()->Stats.FightsFinish != 1000)
             state.SkipWithError("the career ended early");
     }
 }
-BENCHMARK(CareerOf1000Fights)->ArgName("flush")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(CareerOf1000Fights)
+    ->ArgNames({"flush", "errands"})
+    ->ArgsProduct({{0, 1}, {10, 100}})
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime();
 
 } // namespace

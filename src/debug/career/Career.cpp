@@ -10,7 +10,6 @@ namespace {
 
 const std::string userID = "career";
 constexpr int goldPerFight = 400;
-constexpr int fightsBetweenErrands = 10;
 
 constexpr std::array verdicts{Verdict::WIN,  Verdict::WIN,  Verdict::WIN,  Verdict::WIN,
                               Verdict::FAIL, Verdict::FAIL, Verdict::DRAW, Verdict::CAPITULATION};
@@ -25,7 +24,7 @@ std::string Lasting(const CommanderInfo& profile) {
 
 } // namespace
 
-Routine Career::Play(int fights) {
+Routine Career::Play(int fights, int fightsBetweenErrands) {
     co_await StartServer();
     for (int fought = 1; fought <= fights; ++fought) {
         co_await Fight();

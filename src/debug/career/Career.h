@@ -6,7 +6,8 @@
 /// fights, and starts again from the saved files half-way.
 class Career : public Tracked {
 public:
-    Routine Play(int fights);
+    /// Every so many fights it also shops, builds and upgrades.
+    Routine Play(int fights, int fightsBetweenErrands);
 
     /// Null before the first step of `Play`.
     const IServerAPI::Profile& Profile() const { return profile; }

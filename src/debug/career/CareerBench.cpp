@@ -6,10 +6,13 @@
 class CareerBench : public Component {
 public:
     int fights = 100;
+    int fightsBetweenErrands = 10;
 
     void Fields(FieldVisitor& v) override;
     void Start() override {
-        Run(career.Play(fights))->onFinished.Add(*this, [this](bool) { Report(); });
+        Run(career.Play(fights, std::max(fightsBetweenErrands, 1)))->onFinished.Add(*this, [this](bool) {
+            Report();
+        });
     }
 
 private:
@@ -21,4 +24,4 @@ private:
     Career career;
 };
 
-COMPONENT(CareerBench, fights)
+COMPONENT(CareerBench, fights, fightsBetweenErrands)
