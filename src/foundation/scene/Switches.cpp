@@ -1,6 +1,6 @@
 #include "foundation/scene/Switches.h"
 
-COMPONENT(Activator, super_parents, autorun, turn_on)
+COMPONENT(Activator, super_parents, autorun, turn_on, on)
 COMPONENT(CopyActivateState, mainObject, objectsToSet)
 
 namespace {

@@ -8,6 +8,7 @@ public:
     std::vector<Ref<Node>> super_parents;
     bool autorun = true;
     bool turn_on = false;
+    bool on = false; ///< For the scene's author; nothing reads it.
 
     void Fields(FieldVisitor& v) override;
     void Awake() override;

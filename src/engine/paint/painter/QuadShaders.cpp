@@ -62,7 +62,7 @@ constexpr Source block{"PASS vec2 p; PASS vec4 face; flat PASS vec4 outer, inner
     float onLip = max(onFace - Cover(p + vec2(0.0, lipHeight), inner.xy, inner.z), 0.0);
     float onEdge = clamp(onFace - Cover(p - vec2(0.0, inner.w), inner.xy, inner.z), 0.0, onFace - onLip);
     float onBox = Cover(p, outer.xy, outer.z);
-    float onShadow = Cover(p - vec2(0.0, outer.w), outer.xy, outer.z) * (1.0 - onBox);
+    float onShadow = max(Cover(p - vec2(0.0, outer.w), outer.xy, outer.z) - onBox, 0.0);
     result = face * (onFace - onLip - onEdge) + lip * onLip + edge * onEdge + outline * (onBox - onFace) +
              shadow * onShadow;
     )"};

@@ -1,0 +1,12 @@
+#!/usr/bin/env bash
+# Presses are made in their order, and one that could not be made fails the run.
+set -euo pipefail
+program=$1
+sheet() { "$program" --scene ui_sheet --headless --seconds 3 "$@" 2>&1; }
+
+sheet --press Windows --press Yes
+if said=$(sheet --press Yes --press Windows); then
+    echo "A button on a page that was never opened counted as pressed"
+    exit 1
+fi
+grep -q '"Yes" was never pressed' <<<"$said"
