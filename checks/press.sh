@@ -4,9 +4,9 @@ set -euo pipefail
 program=$1
 sheet() { "$program" --scene ui_sheet --headless --seconds 3 "$@" 2>&1; }
 
-sheet --press Windows --press Yes
-if said=$(sheet --press Yes --press Windows); then
+sheet --press Windows --press Accept
+if said=$(sheet --press Accept --press Windows); then
     echo "A button on a page that was never opened counted as pressed"
     exit 1
 fi
-grep -q '"Yes" was never pressed' <<<"$said"
+grep -q '"Accept" was never pressed' <<<"$said"
