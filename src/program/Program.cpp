@@ -19,6 +19,8 @@ namespace {
 constexpr auto startScene = "StartGame";
 constexpr auto title = "Orvik";
 constexpr double longestWaitForPresses = 60;
+/// Time for windows to open and smoke to rise.
+constexpr double settlingBeforeShot = 2;
 constexpr double fixedStep = 1.0 / 60;
 constexpr double shortestStepOnACard = 1.0 / 250;
 
@@ -76,9 +78,12 @@ void Program::Run() {
     The<Scene>().Load(arguments.scene.value_or(startScene));
     const auto presses = Make<PressScript>(arguments.presses);
     lastFrameAt = SystemTime::SteadySeconds();
-    do
+    double pressedUntil = 0;
+    do {
         The<Loop>().Frame(SecondsOfNextFrame());
-    while (!The<Loop>().Quitting() && !TimeIsUp(presses->Remaining().empty()));
+        if (!presses->Remaining().empty())
+            pressedUntil = std::min(The<Clock>().Now(Clock::Kind::Unscaled), longestWaitForPresses);
+    } while (!The<Loop>().Quitting() && !TimeIsUp(pressedUntil));
     for (const auto& caption : presses->Remaining())
         Console::Error("\"{}\" was never pressed.", caption);
     if (arguments.shot)
@@ -86,11 +91,11 @@ void Program::Run() {
 }
 
 // Unscaled, so that a paused game ends too.
-bool Program::TimeIsUp(bool allPressed) const {
+bool Program::TimeIsUp(double pressedUntil) const {
     if (arguments.seconds)
         return The<Clock>().Reached(Clock::Kind::Unscaled, *arguments.seconds);
     return arguments.shot && arguments.headless &&
-           (allPressed || The<Clock>().Reached(Clock::Kind::Unscaled, longestWaitForPresses));
+           The<Clock>().Reached(Clock::Kind::Unscaled, pressedUntil + settlingBeforeShot);
 }
 
 double Program::SecondsOfNextFrame() {

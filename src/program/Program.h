@@ -13,7 +13,7 @@ public:
     void Run();
 
 private:
-    bool TimeIsUp(bool allPressed) const;
+    bool TimeIsUp(double pressedUntil) const;
     double SecondsOfNextFrame();
 
     Arguments arguments;

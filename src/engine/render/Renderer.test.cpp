@@ -145,7 +145,7 @@ TEST_CASE("a battle is drawn in few calls, and more figures add none") {
         return The<Graphics>().drawCalls;
     };
     const int calls = settledCalls();
-    CHECK(calls < 55);
+    CHECK(calls < 50);
     for (int i = 0; i < 20; ++i)
         game.Spawn("figures/Militia");
     The<Renderer>().Draw();
