@@ -1,6 +1,7 @@
 #include "engine/paint/Label.h"
 
 #include "engine/data/DataFolder.h"
+#include "engine/render/Renderer.h"
 #include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>
@@ -49,4 +50,23 @@ TEST_CASE("a template that names an unknown text, style, sprite or colour is ref
         HeadlessGame game;
         CHECK_THROWS_AS(game.Build(json), DataError);
     }
+}
+
+TEST_CASE("a label in the world is drawn only while it is switched on and before the camera") {
+    HeadlessGame game;
+    game.Build(R"({"Camera": {}})");
+    const auto calls = [] {
+        The<Renderer>().Draw();
+        return The<Graphics>().drawCalls;
+    };
+    calls();
+    const int without = calls();
+    const auto node =
+        game.Build(R"({"position": [0, 0, 10], "WorldLabel": {"literal": "600", "worldSize": 0.5}})");
+    CHECK(calls() == without + 1);
+    node->SetActive(false);
+    CHECK(calls() == without);
+    node->SetActive(true);
+    node->SetPosition({0, 0, -10});
+    CHECK(calls() == without);
 }

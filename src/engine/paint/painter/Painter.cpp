@@ -9,6 +9,9 @@ namespace {
 /// that would not be worth the draw calls, unless there is nothing inside.
 constexpr float largeBlock = 320 * 320, largeHollowBlock = 80 * 80;
 
+constexpr int largestInAtlas = 384;
+constexpr int picturesToKeepUnused = 300;
+
 Quad::Rgba Premultiplied(Color color) {
     const float alpha = std::clamp(color.a, 0.f, 1.f);
     const auto byte = [&](float part) { return uint8_t(std::clamp(part, 0.f, 1.f) * alpha * 255 + 0.5f); };
@@ -21,10 +24,10 @@ bool IsOpaque(const Quad& gradient) {
 
 /// Few sizes, each close enough to the next that plain filtering looks clean.
 int DrawingSize(float pixels) {
-    for (const int size : {32, 48, 64, 96, 128, 192, 256, 384, 512, 768})
+    for (const int size : {32, 48, 64, 96, 128, 192, 256, 384, 512, 768, 1024, 1536})
         if (pixels <= float(size))
             return size;
-    return 1024;
+    return 2048;
 }
 
 } // namespace
@@ -36,6 +39,10 @@ Painter::Painter(Graphics& graphics, Color ink)
 void Painter::Begin(Gpu::Area area) {
     viewport = area;
     batches.Clear();
+    for (auto& [key, drawing] : largeDrawings)
+        ++drawing.picturesUnused;
+    std::erase_if(largeDrawings,
+                  [](const auto& each) { return each.second.picturesUnused > picturesToKeepUnused; });
     // A glyph takes two milliseconds to make: one a picture gets English ready without holding up the start.
     if (nextEarlyLetter <= '~')
         LoadGlyph(Fonts::GlyphOf(nextEarlyLetter++).id);
@@ -157,9 +164,24 @@ void Painter::Rays(const Brush& brush, float radius, int count, float turn) {
 }
 
 PictureSource Painter::Drawing(const std::string& source, float pixels) {
-    const std::pair<const void*, int> key{&source, DrawingSize(pixels)};
+    const DrawingKey key{&source, DrawingSize(pixels)};
+    return key.second > largestInAtlas ? FromOwnTexture(key) : FromAtlas(key);
+}
+
+PictureSource Painter::FromOwnTexture(const DrawingKey& key) {
+    LargeDrawing& drawing = largeDrawings[key];
+    if (!drawing.texture) {
+        const Pixels picture = Svg::Rasterize(*key.first, key.second, key.second);
+        drawing.texture = graphics.MakeTexture({picture.width, picture.height});
+        drawing.texture->Write({0, 0, picture.width, picture.height}, picture.bytes.data());
+    }
+    drawing.picturesUnused = 0;
+    return {drawing.texture.get()};
+}
+
+PictureSource Painter::FromAtlas(const DrawingKey& key) {
     if (!drawingCells.contains(key)) {
-        const Pixels picture = Svg::Rasterize(source, key.second, key.second);
+        const Pixels picture = Svg::Rasterize(*key.first, key.second, key.second);
         auto place = drawingAtlas.Add(picture.width, picture.height, picture.bytes.data());
         if (!place) {
             Flush();

@@ -65,6 +65,15 @@ private:
         Vec2 corner{0};
     };
 
+    /// A drawing that would crowd the others out of the atlas.
+    struct LargeDrawing {
+        std::unique_ptr<Gpu::Texture> texture;
+        int picturesUnused = 0;
+    };
+    using DrawingKey = std::pair<const std::string*, int>;
+
+    PictureSource FromAtlas(const DrawingKey& key);
+    PictureSource FromOwnTexture(const DrawingKey& key);
     static Quad QuadFor(const Brush& brush, const Rect& area, std::initializer_list<Color> colors);
     void Add(const Brush& brush, QuadKind kind, std::span<const Quad> quads,
              const Gpu::Texture* texture = nullptr);
@@ -85,5 +94,6 @@ private:
     Atlas glyphAtlas, drawingAtlas;
     std::unordered_map<GlyphId, GlyphCell> glyphCells;
     char32_t nextEarlyLetter = '!';
-    std::map<std::pair<const void*, int>, Gpu::Area> drawingCells;
+    std::map<DrawingKey, Gpu::Area> drawingCells;
+    std::map<DrawingKey, LargeDrawing> largeDrawings;
 };

@@ -85,15 +85,16 @@ TEST_CASE_FIXTURE(Easel, "text has its outline, and tags colour the letters they
     CHECK(Count(blue) > 1000);
 }
 
-TEST_CASE_FIXTURE(Easel, "drawings stay right when there are more of them than the atlas holds") {
+TEST_CASE_FIXTURE(Easel, "drawings stay right when they are more or larger than the atlas holds") {
+    const auto colorOf = [](int i) { return Color::Hex(i * 6 << 16).ToText(); };
     std::vector<std::string> drawings;
-    for (const Color color : {red, green, blue, yellow})
+    for (int i = 0; i < 40; ++i)
         drawings.push_back(fmt::format(
-            R"(<svg width="8" height="8"><rect width="8" height="8" fill="{}"/></svg>)", color.ToText()));
-    for (int i = 0; i < 4; ++i)
-        painter.Picture({}, {{i * 100, 0}, {i * 100 + 100, 100}}, whole, painter.Drawing(drawings[i], 1000));
+            R"(<svg width="8" height="8"><rect width="8" height="8" fill="{}"/></svg>)", colorOf(i)));
+    for (int i = 0; i < 40; ++i)
+        painter.Picture({}, Rect::At({i * 10, 0}, {10, 10}), whole,
+                        painter.Drawing(drawings[i], i == 7 ? 1000 : 384));
     Finish();
-    CHECK(At(50, 50) == red.ToText());
-    CHECK(At(150, 50) == green.ToText());
-    CHECK(At(350, 50) == yellow.ToText());
+    for (int i = 0; i < 40; ++i)
+        CHECK(At(i * 10 + 5, 5) == colorOf(i));
 }
