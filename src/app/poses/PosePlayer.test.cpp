@@ -8,7 +8,8 @@ namespace {
 Ref<TweenTransform> ThreePoses(HeadlessGame& game, const std::string& fields) {
     return game
         .Build(R"({"TweenTransform": {"initialPosition": [0, 1, 0], "savedStates": [{"scaleOffset": 5},
-            {"offsetPosition": [2, 0, 0]}, {"offsetPosition": [2, 0, 2], "scaleOffset": 3}], )" + fields + "}}")
+            {"offsetPosition": [2, 0, 0]}, {"offsetPosition": [2, 0, 2], "scaleOffset": 3}], )" +
+               fields + "}}")
         ->Get<TweenTransform>();
 }
 

@@ -21,7 +21,8 @@ TEST_CASE("a request to hide waits until the thing is shown") {
         node = game.Build(R"({"Animator": {"clips": "Test"}, "VisibleStateAnimator": {}})");
     }
     SUBCASE("by tweens") {
-        node = game.Build(R"({"VisibleStateTween": {}, "TweenAnimationCustom": {"from": 0, "to": 1, "seconds": 0.5},
+        node = game.Build(
+            R"({"VisibleStateTween": {}, "TweenAnimationCustom": {"from": 0, "to": 1, "seconds": 0.5},
             "TweenAnimationCustom#2": {"callEvent": "Hide", "to": 0, "seconds": 0.5}})");
         game.Frames();
         CHECK((node->ActiveSelf() && node->LocalScale() == Math::zero));
@@ -50,7 +51,8 @@ TEST_CASE("without tweens it is shown in the same frame") {
 TEST_CASE("random clips play at the speed that was set, with pauses") {
     HeadlessGame game;
     game.Data("clips/Test.json", panelClips);
-    const auto node = game.Build(R"({"ClipPlayer": {"clips": "Test"}, "AnimSpeed": {"speed": 0.5, "set_wrapmode_loop": false},
+    const auto node = game.Build(
+        R"({"ClipPlayer": {"clips": "Test"}, "AnimSpeed": {"speed": 0.5, "set_wrapmode_loop": false},
         "RandomAnimation": {"anims": ["open", "close"], "delayMinMax": 1}})");
     int ends = 0;
     node->Get<ClipPlayer>()->onEvent.Add(game, [&](auto&) { ++ends; });
@@ -74,7 +76,8 @@ TEST_CASE("a state's relay hears only that state") {
 
 TEST_CASE("a fade passes over changes too small to see") {
     HeadlessGame game;
-    const auto node = game.Build(R"({"Canvas": {}, "FadeInOutEffectForUIChild": {}, "children": [{"Image": {}}]})");
+    const auto node =
+        game.Build(R"({"Canvas": {}, "FadeInOutEffectForUIChild": {}, "children": [{"Image": {}}]})");
     game.Frames();
     for (const auto& [progress, alpha] : {std::pair(1.0005f, 1.f), {0.998f, 0.998f}}) {
         node->Get<FadeInOutEffectForUIChild>()->progress01 = progress;

@@ -30,7 +30,8 @@ struct Show : HeadlessGame {
 struct Target : HeadlessGame {
     void Hit(const std::string& striking, const std::string& surface, Vec3 at = {}) {
         const auto node = Build(R"({"ReceiveImpact": {}, "EmmitEffectImpact": {},
-            "MaterialObject": {"nameSurface": ")" + surface + "\"}}");
+            "MaterialObject": {"nameSurface": ")" +
+                                surface + "\"}}");
         Frames();
         ImpactData hit{.materialObject1 = striking, .pointWorldCollision = at};
         node->Get<ReceiveImpact>()->onImpact.Raise(hit);
@@ -71,7 +72,8 @@ TEST_CASE("a compound without a life time plays on, and stopping tells nobody") 
 }
 
 TEST_CASE("a part waits for its delay in every run, and then plays in its standalone form") {
-    Show show(R"("lifeTime": 0, "animsData": [{"animation": ".", "nameAnimation": "wave", "delay": 0.5, "lifeTime": 2}])");
+    Show show(
+        R"("lifeTime": 0, "animsData": [{"animation": ".", "nameAnimation": "wave", "delay": 0.5, "lifeTime": 2}])");
     const auto player = show.root->Get<ClipPlayer>();
     player->Play("over");
     for (int run = 0; run < 2; ++run) {
@@ -85,7 +87,8 @@ TEST_CASE("a part waits for its delay in every run, and then plays in its standa
     }
 }
 
-TEST_CASE("particles from a template play at their anchor, finish after the release, and go with their effect") {
+TEST_CASE(
+    "particles from a template play at their anchor, finish after the release, and go with their effect") {
     Show show(R"("particleData": [{"objectTemplate": "@Flag", "anchor": "Lamp"}])");
     show.effect->Execute();
     show.Seconds(1.5);
@@ -95,6 +98,18 @@ TEST_CASE("particles from a template play at their anchor, finish after the rele
     show.effect.reset();
     show.Frames();
     CHECK((!system && show.root));
+}
+
+TEST_CASE("a fire whose house is switched off and on burns again only if it was burning") {
+    HeadlessGame game;
+    const auto house = game.Spawn("effects/Fire");
+    const auto fire = house->Get<EffectCompoundSettings>()->CreateEffect();
+    for (const bool burning : {true, false}) {
+        burning ? fire->Execute() : fire->Stop();
+        house->SetActive(false);
+        house->SetActive(true);
+        CHECK(house->GetInChildren<ParticleSystem>()->IsEmitting() == burning);
+    }
 }
 
 TEST_CASE("a one-time compound takes its nodes with it") {
@@ -178,8 +193,9 @@ TEST_CASE("an effect that nobody keeps takes itself away") {
 
 TEST_CASE("no effect of the library is released while its particles still fly") {
     HeadlessGame game;
-    for (const auto* name : {"Hit", "HitWood", "HitStone", "HitGround", "HitFlame", "Boulder", "Dust", "Spawn", "Puff",
-                             "Splinters", "Crumble", "Explosion", "Muzzle", "Splash", "Sparkle", "Confetti", "Coins"}) {
+    for (const auto* name :
+         {"Hit", "HitWood", "HitStone", "HitGround", "HitFlame", "Boulder", "Dust", "Spawn", "Puff",
+          "Splinters", "Crumble", "Explosion", "Muzzle", "Splash", "Sparkle", "Confetti", "Coins"}) {
         CAPTURE(name);
         const auto node = game.Spawn(std::string("effects/") + name);
         const auto effect = node->Get<EffectCompoundSettings>()->CreateEffect();

@@ -25,7 +25,8 @@ TEST_CASE("particles start part of the way through, or at intervals") {
 
 TEST_CASE("a clip's text runs the first effect of that key, and a lost one costs only that call") {
     HeadlessGame game;
-    game.Data("clips/Test.json", R"({"clips": {"c": {"length": 0.1, "events": ["lost", "unknown", "step"]}}})");
+    game.Data("clips/Test.json",
+              R"({"clips": {"c": {"length": 0.1, "events": ["lost", "unknown", "step"]}}})");
     const auto node = game.Build(R"({"ClipPlayer": {"clips": "Test", "autoplay": true},
         "AnimationEventSettings": {"events": [{"key": "lost", "effect": "C"}, {"key": "step", "effect": "A"},
                                               {"key": "step", "effect": "B"}]},
@@ -70,7 +71,8 @@ TEST_CASE("a piece of the interface follows its target while that is on") {
     const auto node = game.Build(R"({"position": [1, 1, 0],
         "AddObjectToCanvasComponent": {"objectTemplate": "@Sign", "nameCanvas": "Canvas", "target": "."}})");
     game.Frames();
-    CHECK(canvas->Child(0)->Position() == Near({Vec2(Camera::Main()->WorldToScreenPoint({1, 1, 0})), 0}, 0.1f));
+    CHECK(canvas->Child(0)->Position() ==
+          Near({Vec2(Camera::Main()->WorldToScreenPoint({1, 1, 0})), 0}, 0.1f));
     node->SetActive(false);
     CHECK(canvas->ChildCount() == 0);
     node->SetActive(true);

@@ -36,9 +36,18 @@ void EffectParticle::Show() {
     if (object) {
         object->SetActive(true);
         TellSystems(&ParticleSystem::Play);
-        playing = true;
+        SetPlaying(true);
     }
     StartLifeTimer(settings.lifeTime);
+}
+
+// The node stays on, so without this a fire that was put out would flare up whenever its house is switched
+// on.
+void EffectParticle::SetPlaying(bool on) {
+    playing = on;
+    for (const auto& system : particleSystems)
+        if (system)
+            system->autoplay = on && system->loop;
 }
 
 // The children are in the list themselves.
@@ -50,6 +59,7 @@ void EffectParticle::TellSystems(void (ParticleSystem::*order)(bool)) const {
 
 void EffectParticle::Stop() {
     TellSystems(&ParticleSystem::Stop);
+    SetPlaying(false);
     BaseEffect::Stop();
 }
 

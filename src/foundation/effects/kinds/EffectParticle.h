@@ -31,6 +31,7 @@ public:
 
 private:
     void Show();
+    void SetPlaying(bool on);
     void TellSystems(void (ParticleSystem::*order)(bool withChildren)) const;
 
     std::vector<Ref<ParticleSystem>> particleSystems;
