@@ -4,7 +4,7 @@
 #include "engine/render/Stage.h"
 #include "engine/scene/Node.h"
 
-COMPONENT(Camera, fieldOfView, orthographicSize, nearClip, farClip, background, main)
+COMPONENT(Camera, fieldOfView, orthographicSize, leastAspect, nearClip, farClip, background, main)
 
 Ref<Camera> Camera::Main() {
     const auto& cameras = The<Stage>().cameras;
@@ -39,7 +39,7 @@ Viewpoint Camera::View() const {
 
 Viewpoint Camera::View(Vec2 pictureSize) const {
     const float aspect = pictureSize.x / pictureSize.y;
-    const float widening = std::max(portraitAspect / aspect, 1.f);
+    const float widening = std::max(leastAspect / aspect, 1.f);
     const float angle = 2 * glm::degrees(std::atan(std::tan(glm::radians(fieldOfView) / 2) * widening));
     return {GetNode().Position(),
             GetNode().Rotation(),

@@ -12,9 +12,11 @@ inline constexpr float portraitAspect = 9.f / 16;
 /// points of the viewport the same as 0…1; the z of either is the distance ahead of the camera.
 class Camera : public Component {
 public:
-    /// From the bottom to the top. A picture narrower than 9:16 sees more of that, and as much across.
+    /// From the bottom to the top. A picture narrower than `leastAspect` sees more of that, and as much
+    /// across.
     float fieldOfView = 30;
     float orthographicSize = 0; ///< Half the height seen without perspective; 0 for perspective.
+    float leastAspect = portraitAspect;
     float nearClip = 1;
     float farClip = 300;
     Color background = Color::Hex(0xD3ECEF);
