@@ -1,8 +1,15 @@
 #include "app/Game.h"
 
+#include "app/ExceptionReports.h"
+#include "app/analytics/StatisticHooks.h"
+#include "app/config/RemoteConfig.h"
+#include "app/user/User.h"
+#include "engine/core/Strings.h"
+#include "foundation/log/Log.h"
 #include "foundation/misc/GameInfo.h"
 #include "foundation/net/HTTPWrapper.h"
 #include "platform/Console.h"
+#include "platform/device/Device.h"
 #include "platform/storage/Services.h"
 
 namespace {
@@ -12,7 +19,42 @@ struct RunWide : Tracked {
     Owned<INotifyController> notify;
 };
 
+ServiceInfo AddressTable(const char* serverSetting, const char* questServerSetting) {
+    ServiceInfo table;
+    for (const std::string service :
+         {"Main", "Commander", "Navy", "VashtorQuest", "StrategyMap", "Bank", "WorldMap"})
+        table[service] = The<Services>().Get(service == "VashtorQuest" ? questServerSetting : serverSetting);
+    return table;
+}
+
 } // namespace
+
+void Game::Configuration(ConnectDataForServer serverUrl) {
+    using enum ConnectDataForServer;
+    servers = {{Local, AddressTable("localServerUrl", "localServerUrl")},
+               {Developer, AddressTable("developerServerUrl", "developerServerUrl")},
+               {ReleaseA, AddressTable("releaseServerUrl", "releaseQuestServerUrl")},
+               {ReleaseB, AddressTable("developerServerUrl", "developerServerUrl")}};
+    The<GameInfo>().server = servers.at(serverUrl);
+    Log::Info(GameInfo::ToString());
+}
+
+void Game::StatisticInit() {
+    if (!Statistic)
+        return Log::Info("Statistic object don't init ! Chack code in start game script.");
+    statisticHooks = Make<StatisticHooks>(*this);
+    exceptionReports = Make<ExceptionReports>();
+}
+
+bool Game::IsAdsDisable() const {
+    return User && User->IsPaying() && RemoteConfig::Bool("Ads_PayToDisable_bool");
+}
+
+bool Game::IsAndroidHigher10() {
+    return std::ranges::any_of(std::array{11, 12, 13, 14}, [](int version) {
+        return Strings::Contains(The<Device>().operatingSystem, fmt::format("Android OS {}", version));
+    });
+}
 
 bool& Game::IsFocus() {
     return The<RunWide>().isFocus;

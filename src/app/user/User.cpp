@@ -1,8 +1,12 @@
 #include "app/user/User.h"
 
+#include "app/Game.h"
 #include "app/store/ITessaronStore.h"
 #include "app/world/GameData.h"
+#include "player/quests/Player.h"
+#include "player/server/IServerAPI.h"
 #include "screens/draw/Magnet.h"
+#include "shop/rewards/RewardMaster.h"
 
 User::User() {
     ActivateMagnet();
@@ -26,4 +30,43 @@ void User::ActivateMagnet() {
 
 void User::Take(FlyFlagState& flyFlag) {
     magnet->Add(flyFlag);
+}
+
+void User::Load() {
+    const auto player = The<GameData>().Objects.Get<Quests::Player>();
+    if (!player)
+        return;
+    player->onChangeGold.Add(*this, [this](int gold) {
+        onChangedInfo.Raise(Profile());
+        Profile().MoneyPoint += gold;
+    });
+    player->onChangeParts.Add(*this, [this](const PartShipData& part) {
+        Profile().AddParts({part});
+        onChangedInfo.Raise(Profile());
+    });
+}
+
+Routine User::Gold(Ref<Game> game, int amount, OnUpdateResource onUpdateResource) {
+    const auto reward = std::make_shared<IServerAPI::Package>();
+    const int goldBefore = Profile().MoneyPoint;
+    auto request = game->Server->RewardForAds(Profile().ID, "gold", amount);
+    // The local server pays into this very record as soon as it is asked; another has a record of its own.
+    const bool booked = Profile().MoneyPoint != goldBefore;
+    co_await request.OnOk(*this, [reward](const auto& answer) { *reward = answer; }).Run()->WaitFinished();
+    if (!*reward)
+        co_return;
+
+    const auto tell = [&](const std::string& kind) {
+        if (onUpdateResource)
+            onUpdateResource(kind, **reward);
+    };
+    if (const int gold = (*reward)->gold) {
+        const auto arrive = [&] {
+            if (!booked)
+                Profile().MoneyPoint += gold;
+            tell("gold");
+        };
+        co_await RewardMaster::ShowGold(game->Store->Screen("RewardGoldAds"), gold, arrive, false);
+    }
+    tell("");
 }

@@ -10,21 +10,22 @@
 
 namespace {
 
-OwnNode ReadSet(const std::string& scene) {
-    auto set = TemplateReader::Read("scenes/" + scene + ".json");
+OwnNode ReadSet(const Photograph& photograph) {
+    const auto file = photograph.from.empty() ? "scenes/" + photograph.scene : "templates/" + photograph.from;
+    auto set = TemplateReader::Read(file + ".json");
     if (!set->GetInChildren<Camera>())
-        throw DataError("expected a camera in the scene \"" + scene + "\"");
+        throw DataError("expected a camera in \"" + file + "\"");
     return set;
 }
 
 } // namespace
 
 void Photograph::Check() const {
-    ReadSet(scene);
+    ReadSet(*this);
 }
 
 Texture Photograph::Take() const {
-    const OwnNode set = ReadSet(scene);
+    const OwnNode set = ReadSet(*this);
     const auto camera = set->GetInChildren<Camera>();
     Node& tripod = camera->GetNode();
     tripod.SetPosition(position.value_or(tripod.Position()));

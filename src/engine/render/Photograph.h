@@ -6,12 +6,13 @@
 /// A still picture of a scene for the user interface, taken by the scene's own camera without putting it up.
 struct Photograph {
     std::string scene;
+    std::string from; ///< A template, in place of a scene.
     /// Where given, these go before the camera's.
     std::optional<Vec3> position;
     std::optional<Quat> rotation;
     std::optional<float> fieldOfView;
     Vec2 size{810, 1440};
-    FIELDS(scene, position, rotation, fieldOfView, size)
+    FIELDS(scene, from, position, rotation, fieldOfView, size)
 
     /// Throws `DataError` unless there is such a scene, with a camera.
     void Check() const;

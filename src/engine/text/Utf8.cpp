@@ -34,3 +34,10 @@ std::u32string Utf8::Decode(std::string_view text) {
         letters += TakeLetter(text);
     return letters;
 }
+
+std::string Utf8::First(std::string_view text, size_t letters) {
+    auto rest = text;
+    for (; letters > 0 && !rest.empty(); --letters)
+        TakeLetter(rest);
+    return std::string(text.substr(0, text.size() - rest.size()));
+}

@@ -7,5 +7,7 @@ namespace Utf8 {
 
 /// Each byte that belongs to no valid sequence becomes U+FFFD.
 std::u32string Decode(std::string_view text);
+/// At most that many letters; none is cut in two.
+std::string First(std::string_view text, size_t letters);
 
 } // namespace Utf8

@@ -108,7 +108,7 @@ TEST_CASE_FIXTURE(Screens, "the first loading screen shows progress, messages an
     form.ShowMessage("No way");
     form.ShowAuthButton(*this, [&] { ++tries; });
     form.ShowAuthButton(*this, [&] { ++tries; });
-    Press("Sign in again");
+    Press("Play without signing in");
     CHECK(tries == 1);
 }
 

@@ -1,0 +1,104 @@
+#include "app/consent/GDPRConsent.h"
+#include "app/consent/UserConsentManager.h"
+#include "platform/device/Device.h"
+#include "platform/device/UrlOpener.h"
+#include "platform/storage/Services.h"
+#include "testing/WholeGame.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+struct StrictRegion : ConsentService {
+    bool answers = true;
+    int banners = 0;
+    std::function<void(const Consents&)> closeBanner;
+
+    void Initialize(std::function<void(const ReadyStatus&)> onReady,
+                    std::function<void(const std::string&)>) override {
+        if (answers)
+            onReady({.shouldCollectConsent = true, .consents = {{"ads"}}});
+    }
+    void ShowFirstLayer(std::function<void(const Consents&)> onAnswer) override {
+        ++banners;
+        closeBanner = onAnswer;
+    }
+};
+
+struct Flow : WholeGame {
+    UserConsentManager& manager = UserConsentManager::Instance();
+    bool finished = false;
+
+    void Start() {
+        manager.StartFlow(*this, [this] { finished = true; });
+    }
+    bool Finishes(double withinSeconds) {
+        return Until([this] { return finished; }, withinSeconds);
+    }
+};
+
+} // namespace
+
+TEST_CASE_FIXTURE(Flow, "the banner comes where the region asks for it, and only once at a time") {
+    auto& service = Provide<ConsentService, StrictRegion>();
+    Start();
+    Press("Accept");
+    CHECK_FALSE(Finishes(1));
+    CHECK(manager.CmpIsReadyButNotShown());
+    service.closeBanner({{"ads", true}});
+    CHECK(Finishes(1));
+    CHECK(manager.NeedShowCmpButton());
+
+    ::Launch(manager.ShowCmpFromSettings());
+    ::Launch(manager.ShowCmpFromSettings());
+    Frames();
+    CHECK(service.banners == 2);
+}
+
+TEST_CASE("a silent service is waited for twenty seconds, without a network five") {
+    for (const auto [online, seconds] : {std::pair{true, 20}, {false, 5}}) {
+        Flow flow;
+        flow.step = 0.1;
+        Provide<ConsentService, StrictRegion>().answers = false;
+        The<Device>().networkOn = online;
+        flow.manager.context.SetGdprConsent(true);
+        flow.Start();
+        CHECK_FALSE(flow.Finishes(seconds - 0.5));
+        CHECK(flow.Finishes(1));
+    }
+}
+
+TEST_CASE_FIXTURE(Flow, "without a ruleset nobody waits for the service") {
+    manager.settings.rulesetId.clear();
+    manager.context.SetGdprConsent(true);
+    Start();
+    CHECK(Finishes(0.5));
+    CHECK(TakeErrors("ruleset") == 1);
+}
+
+TEST_CASE_FIXTURE(Flow, "the window opened from the settings informs, in any language, and stores nothing") {
+    The<Services>().Set("termsOfUseUrl", "https://example.org/terms");
+    const auto window = ::Launch(manager.ShowGdprWindow(true, "ru"));
+    Press("Условия");
+    CHECK(The<RecordingUrlOpener>().opened == std::vector<std::string>{"https://example.org/terms"});
+    CHECK(The<Localization>().Language() == "English");
+
+    The<Localization>().SetLanguage("Russian");
+    Press("Privacy");
+    CHECK(Shows(Localized("Consent.PrivacyInShort")));
+    Press("Accept");
+    CHECK(Until([&] { return !window; }));
+    CHECK_FALSE(manager.GdprConsent());
+}
+
+TEST_CASE("the advertising network's form settles the question either way") {
+    for (const bool allowed : {true, false}) {
+        HeadlessGame game;
+        The<AdsConsentService>().status = AdsConsentService::Status::Required;
+        The<AdsConsentService>().canRequestAds = allowed;
+        const auto consent = Node::Create("Consent")->Add<GDPRConsent>();
+        REQUIRE(game.Until([] { return The<GameInfo>().gdprAsked; }));
+        CHECK(The<GameInfo>().gdprConsented == allowed);
+        CHECK(consent->noAllow == !allowed);
+    }
+}

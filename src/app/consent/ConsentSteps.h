@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/time/Routine.h"
+
+class UserConsentManager;
+
+/// One step of asking for consent.
+class BaseStep : public Tracked {
+public:
+    explicit BaseStep(UserConsentManager& manager) : manager(manager) {}
+
+    virtual bool IsStepReadyToDo() const { return true; }
+    virtual Routine DoStep() = 0;
+
+protected:
+    /// Shows the service's banner and keeps its answer.
+    Routine AskByBanner();
+
+    UserConsentManager& manager;
+};
+
+/// Wakes the consent service, without waiting for it.
+class InitStep : public BaseStep {
+public:
+    using BaseStep::BaseStep;
+    Routine DoStep() override;
+};
+
+/// Shows the game's own window, unless the player has accepted it before.
+class GdprStep : public BaseStep {
+public:
+    using BaseStep::BaseStep;
+    Routine DoStep() override;
+};
+
+/// Waits a while for the service, and shows its banner where the region asks for one.
+class CmpStep : public BaseStep {
+public:
+    static constexpr float MaxTimeWaitingCmp = 20;
+
+    using BaseStep::BaseStep;
+    Routine DoStep() override;
+};
+
+/// Shows the banner because the player asks for it.
+class SettingsCmpStep : public BaseStep {
+public:
+    using BaseStep::BaseStep;
+    bool IsStepReadyToDo() const override;
+    Routine DoStep() override;
+
+private:
+    bool isShowing = false;
+};
+
+/// The question whether the player may be tracked, which no platform of this game asks.
+class AttStep : public BaseStep {
+public:
+    using BaseStep::BaseStep;
+    bool IsStepReadyToDo() const override { return false; }
+    Routine DoStep() override { return {}; }
+};
+
+class PrewarmedAttStep : public AttStep {
+public:
+    using AttStep::AttStep;
+};

@@ -1,0 +1,30 @@
+#include "app/consent/UserConsentSettings.h"
+
+#include "engine/data/DataCheck.h"
+#include "engine/data/DataFolder.h"
+
+namespace {
+
+template <class Asset> DataKind KindOf() {
+    return {Asset::file, [](const std::string& path) { The<DataFolder>().Read<Asset>(path); }};
+}
+
+const DataKind kinds[] = {KindOf<UserConsentSettings>(), KindOf<UserConsentLocalization>()};
+
+} // namespace
+
+void UserConsentLocalization::SetLanguage(const std::string& code) {
+    if (const auto* name = languages.Find(code))
+        chosen = *name;
+}
+
+std::string UserConsentLocalization::Language() const {
+    return chosen.empty() ? The<Localization>().Language() : chosen;
+}
+
+std::string UserConsentLocalization::IsoCode() const {
+    for (const auto& [code, name] : languages)
+        if (name == Language())
+            return code;
+    return "en";
+}

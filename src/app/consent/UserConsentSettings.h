@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/core/OrderedMap.h"
+#include "engine/paint/Sprites.h"
+#include "engine/scene/Node.h"
+#include "engine/text/Localization.h"
+
+enum class ConsentStepKind { GdprStep, CmpStep, AttStep, PrewarmedAttStep };
+
+/// How the player is asked. The addresses of the terms and of the privacy policy are among the `Services`.
+struct UserConsentSettings {
+    static constexpr const char* file = "tables/UserConsentSettings.json";
+
+    std::string rulesetId;
+    std::string companyName;
+    SpriteName companyLogo, secondLogo;
+    Ref<Node> window;
+    std::vector<ConsentStepKind> steps;
+
+    FIELDS(rulesetId, companyName, companyLogo, secondLogo, window, steps)
+};
+
+/// Which texts the consent window shows, and in which language.
+struct UserConsentLocalization {
+    static constexpr const char* file = "tables/UserConsentLocalization.json";
+
+    NameIn<Localization> header, description, termsButton, privacyButton, accept;
+    /// Shown in the window where there is no page to open.
+    NameIn<Localization> termsInShort, privacyInShort;
+    /// The name of each language by its ISO code.
+    OrderedMap<std::string, std::string> languages;
+
+    FIELDS(header, description, termsButton, privacyButton, accept, termsInShort, privacyInShort, languages)
+
+    /// Until this is called with a known code, the language is that of the game.
+    void SetLanguage(const std::string& code);
+    std::string Language() const;
+    std::string IsoCode() const;
+
+    std::string chosen;
+};

@@ -1,0 +1,223 @@
+#include "app/start/StartGame.h"
+
+#include "app/PlatformDependencies.h"
+#include "app/analytics/AnalyticsRoutes.h"
+#include "app/analytics/AppMetricController.h"
+#include "app/analytics/FacebookActivator.h"
+#include "app/analytics/FirebaseStatistic.h"
+#include "app/config/RemoteConfig.h"
+#include "app/consent/SocialConsent.h"
+#include "app/consent/UserConsentManager.h"
+#include "app/notifications/NotifyController.h"
+#include "app/sharing/ShareContent.h"
+#include "app/sharing/ShareFacebook.h"
+#include "app/sharing/WebAppHelper.h"
+#include "app/start/InterfaceLanguage.h"
+#include "app/states/StateOrvikLoadGame.h"
+#include "app/store/Store.h"
+#include "app/world/GameData.h"
+#include "battle/mode/StateOrvikBattle.h"
+#include "engine/core/Loop.h"
+#include "engine/core/Strings.h"
+#include "engine/render/Atmosphere.h"
+#include "engine/scene/Scene.h"
+#include "lobby/StateOrvikLobby.h"
+#include "platform/Console.h"
+#include "platform/device/Device.h"
+#include "platform/device/Vibrator.h"
+#include "platform/storage/Settings.h"
+#include "player/local/FakeServerAPI.h"
+#include "shop/Shop.h"
+
+namespace {
+
+constexpr double longestDependencyCheck = 10;
+
+struct DebugMode {
+    bool on = false;
+};
+
+void MarkGameClosed() {
+    if (const auto metrics = AppMetricController::Instance())
+        metrics->MarkGameClosedPendingFinish();
+}
+
+} // namespace
+
+COMPONENT(StartGame, LocalID, localUserName, connectAdress, useAuthPlatform, verboseLog, testLanguage,
+          clearLocalData)
+
+bool& StartGame::IsDebugMode() {
+    return The<DebugMode>().on;
+}
+
+void StartGame::Awake() {
+    AnswerMessages();
+    auto& loop = The<Loop>();
+    loop.onFocus.Add(*this, [](bool focused) { Game::IsFocus() = focused; });
+    loop.onPause.Add(*this, [this](bool paused) { OnPause(paused); });
+    loop.onQuit.Add(*this, MarkGameClosed);
+}
+
+void StartGame::Start() {
+    // Before anything else: a second one must neither wipe the first one's data nor ask for consent again.
+    if (The<Scene>().Get<StartGame>() != this)
+        return GetNode().Destroy();
+    Run(Begin());
+}
+
+void StartGame::Update() {
+    if (!game)
+        return;
+    // Apart, so that a state that fails does not keep the frame's messages alive for good.
+    Guarded(*game, [this] {
+        if (game->Advertisement)
+            game->Advertisement->Update();
+        game->StateControllerGame.Update();
+    });
+    The<GameData>().Update();
+}
+
+void StartGame::OnDestroy() {
+    if (game)
+        MarkGameClosed();
+}
+
+void StartGame::OnPause(bool paused) {
+    if (socialNetwork)
+        socialNetwork->OnApplicationPause(paused);
+    The<GameInfo>().appIsPausing = paused;
+    if (paused)
+        MarkGameClosed();
+}
+
+Routine StartGame::Begin() {
+    Log::Info(fmt::format("Started after {} s", The<Clock>().RealTime()));
+    if (clearLocalData) {
+        The<Settings>().DeleteAll();
+        FakeServerAPI("").DeleteAccount("", "").Run();
+    }
+    ChooseLanguage();
+    co_await AskConsent();
+    co_await CheckDependencies();
+
+    game = Make<Game>(GetNode());
+    Log::Info("Start Game");
+    The<Log>().Verbose = verboseLog || IsDebugMode();
+    FillGameInfo();
+    The<Atmosphere>().fog = false;
+
+    if (const auto type = ChooseAuthorization()) {
+        socialNetwork = Make<FacebookActivator>();
+        SetUpStatistics();
+        AuthorizationID = *type;
+        The<GameInfo>().caching = false;
+        game->Configuration(connectAdress);
+        InitGame();
+    } else {
+        WebAppHelper::GetConfigurationFromWeb(GetNode().name);
+    }
+    Log::Info(GameInfo::ToString());
+}
+
+void StartGame::ChooseLanguage() const {
+    const auto stored = The<Settings>().GetText("Language", InterfaceLanguage(The<Device>().systemLanguage));
+    The<Localization>().SetLanguage(IsDebugMode() ? testLanguage : stored);
+}
+
+Routine StartGame::AskConsent() {
+    const auto settle = [](bool consented) {
+        The<GameInfo>().gdprConsented = consented;
+        The<GameInfo>().gdprAsked = true;
+        SwitchSocialConsent(consented);
+    };
+    try {
+        UserConsentManager::Instance().StartFlow(
+            *this, [settle] { settle(UserConsentManager::Instance().GdprConsent()); });
+    } catch (const DataError& error) {
+        Console::Error("{}", error.what());
+        settle(false);
+    }
+    co_await Until([] { return The<GameInfo>().gdprAsked; });
+}
+
+Routine StartGame::CheckDependencies() {
+    const auto status = std::make_shared<std::optional<DependencyStatus>>();
+    The<PlatformDependencies>().Check([status](DependencyStatus answer) { *status = answer; });
+    const double giveUpAt = The<Clock>().RealTime() + longestDependencyCheck;
+    co_await Until([&] { return *status || The<Clock>().RealTime() >= giveUpAt; });
+    if (*status != DependencyStatus::Available)
+        Console::Error("The game goes on without the platform's services: {}",
+                       *status ? EnumName(**status) : "no answer");
+}
+
+void StartGame::FillGameInfo() const {
+    auto& info = The<GameInfo>();
+    info.useNetwork = NetworkMode::Online;
+    info.useLoadGame = LoadGameMode::StreamingNative;
+    info.versionClient = The<Device>().version;
+    info.versionNetworkProtocol = 0;
+    info.developLogin = false;
+}
+
+std::optional<TypeAuthorization> StartGame::ChooseAuthorization() const {
+    const auto id = The<Settings>().GetText("IDUser_orvik");
+    if (!useAuthPlatform || FakeServerAPI::LoadLocalUserInfo(id)->AuthorizationType == 0)
+        return TypeAuthorization::None;
+    switch (The<Device>().platform) {
+    case PlatformKind::IOS:
+        return TypeAuthorization::GameCenter;
+    case PlatformKind::Android:
+        return TypeAuthorization::GoogleGameService;
+    case PlatformKind::WebPage:
+        return std::nullopt;
+    case PlatformKind::Desktop:
+        break;
+    }
+    Console::Error("There is no platform to sign in to here: the game goes on with the local user.");
+    return TypeAuthorization::None;
+}
+
+void StartGame::SetUpStatistics() {
+    game->Statistic = Make<FirebaseStatistic>();
+    if (The<GameInfo>().gdprConsented)
+        game->Statistic->SetUserConsent();
+    game->StatisticInit();
+    analytics = Make<AnalyticsRoutes>(game->Statistic.As<FirebaseStatistic>());
+}
+
+void StartGame::StartFromWeb(const std::string& json) {
+    Log::Info(json);
+    const auto config = FromJson<ConfigGame>(json);
+    if (!config)
+        return Console::Error("The page's configuration cannot be read.");
+    Log::Info("idUser : " + config->idUser);
+    SetUpStatistics();
+    AuthorizationID = WebAppHelper::GetTypeAuthorization(config->platform);
+    game->Configuration(config->server);
+    InitGame();
+}
+
+void StartGame::SetUpRemoteConfig() {
+    The<Vibrator>().enabled = Strings::EqualsIgnoringCase(The<Settings>().GetText("Vibration"), "True");
+    The<RemoteConfig>().Set("LastVersionGame_string", The<GameInfo>().versionClient);
+    The<RemoteConfig>().Fetch();
+}
+
+void StartGame::InitGame() {
+    SetUpRemoteConfig();
+    game->Server = Make<FakeServerAPI>(The<GameInfo>().server.at("Main"));
+    game->Share = Make<ShareContent>(Game::IsFocus);
+    game->ShareFB = Make<ShareFacebook>(Game::IsFocus);
+    game->Store = The<Scene>().Get<OrvikStore>();
+    SignInWith(AuthorizationID);
+    Game::Notify() = Make<NotifyController>();
+    game->Shop = Make<Shop>(game);
+
+    auto& states = game->StateControllerGame;
+    states.AddState(Make<StateOrvikLoadGame>(*game));
+    states.AddState(Make<StateOrvikMain>(*game));
+    states.AddState(Make<StateOrvikLobby>(*game));
+    states.AddState(Make<StateOrvikBattle>(*game));
+    states.SetState<StateOrvikLoadGame>();
+}

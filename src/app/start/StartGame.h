@@ -1,0 +1,60 @@
+#pragma once
+
+#include "app/Game.h"
+#include "app/social/SocialRecords.h"
+#include "engine/scene/Component.h"
+
+class AnalyticsRoutes;
+class FacebookActivator;
+
+/// Starts the game when its scene starts, and is its main loop from then on. Others ask it for sign-in,
+/// advertising and consent by sending its node a message.
+class StartGame : public Component {
+public:
+    /// Who plays when the sign-in type is `Develop`.
+    std::string LocalID, localUserName;
+    ConnectDataForServer connectAdress = ConnectDataForServer::Local;
+    /// Whether a player who has signed in through a platform before does so again.
+    bool useAuthPlatform = false;
+    bool verboseLog = false;
+    std::string testLanguage = "Polish";
+    bool clearLocalData = false;
+
+    TypeAuthorization AuthorizationID = TypeAuthorization::None;
+
+    /// While it holds, a start speaks the `testLanguage` and logs verbosely. The game never sets it.
+    static bool& IsDebugMode();
+
+    void Fields(FieldVisitor& v) override;
+    void Awake() override;
+    void Start() override;
+    void Update() override;
+    void OnDestroy() override;
+
+    /// Null until consent is settled and the platform's services have answered.
+    Ref<Game> GetGame() const { return game; }
+
+protected:
+    /// Makes the services and the states, and enters the first.
+    virtual void InitGame();
+
+private:
+    Routine Begin();
+    void ChooseLanguage() const;
+    Routine AskConsent();
+    Routine CheckDependencies();
+    void FillGameInfo() const;
+    /// Nothing where the page around the game has to tell.
+    std::optional<TypeAuthorization> ChooseAuthorization() const;
+    void SetUpStatistics();
+    void SetUpRemoteConfig();
+    void StartFromWeb(const std::string& json);
+    void OnPause(bool paused);
+
+    void AnswerMessages();
+    void SignInWith(TypeAuthorization type);
+
+    Owned<Game> game;
+    Owned<FacebookActivator> socialNetwork;
+    Owned<AnalyticsRoutes> analytics;
+};

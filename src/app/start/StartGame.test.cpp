@@ -1,0 +1,145 @@
+#include "app/start/StartGame.h"
+
+#include "app/PlatformDependencies.h"
+#include "app/WebPage.h"
+#include "app/consent/UserConsentSettings.h"
+#include "lobby/StateOrvikLobby.h"
+#include "platform/device/Device.h"
+#include "platform/storage/Settings.h"
+#include "player/local/FakeServerAPI.h"
+#include "testing/WholeGame.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+void Save(WholeGame& game) {
+    game.GetGame()->Server.As<FakeServerAPI>()->Save();
+    game.Frames();
+}
+
+Ref<StartGame> Launched(WholeGame& game) {
+    game.LaunchConsented();
+    return The<Scene>().Get<StartGame>();
+}
+
+} // namespace
+
+TEST_CASE(
+    "three starts: the first asks for consent, the second knows the player, the third mends a damaged save") {
+    WholeGame game;
+    game.Launch();
+    game.Seconds(1);
+    CHECK_FALSE(game.GetGame());
+    game.Press("Accept");
+    CHECK(game.Until([&] { return game.Shows("Version 1.0.0") && game.Shows("45%"); }));
+    CHECK(game.Until([&] { return game.Shows("Tip"); }));
+    REQUIRE(game.Reaches<StateOrvikLobby>());
+    CHECK(The<Clock>().RealTime() < 6);
+    CHECK(The<Settings>().GetText("GPRD") == "True");
+    CHECK(game.Me().MoneyPoint == 600);
+    const auto id = game.Me().ID;
+    game.Me().Experience = 77;
+    Save(game);
+
+    game.Restart();
+    game.Launch();
+    REQUIRE(game.Reaches<StateOrvikLobby>());
+    CHECK(game.Me().ID == id);
+    CHECK(game.Me().Experience == 77);
+
+    game.Restart([&] { game.disk->files.at("user_safe.info") = "eaten by mice"; });
+    game.Launch();
+    REQUIRE(game.Reaches<StateOrvikLobby>());
+    CHECK(TakeErrors("user_safe.info") == 1);
+    CHECK(game.Me().ID == id);
+    CHECK(game.Me().Experience == 77);
+}
+
+TEST_CASE("the language is the stored one, else the nearest to the system's") {
+    struct Case {
+        std::string stored, system, spoken;
+    };
+    for (const auto& [stored, system, spoken] : {Case{"", "Ukrainian", "Russian"},
+                                                 {"", "Korean", "Korean"},
+                                                 {"", "Dutch", "English"},
+                                                 {"German", "Russian", "German"}}) {
+        WholeGame game;
+        The<Device>().systemLanguage = system;
+        if (!stored.empty())
+            The<Settings>().SetText("Language", stored);
+        game.Launch();
+        game.Frames();
+        CHECK(The<Localization>().Language() == spoken);
+    }
+}
+
+TEST_CASE("nothing that the platform lacks keeps the player out") {
+    WholeGame game;
+    SUBCASE("its services") {
+        The<PlatformDependencies>().status = DependencyStatus::Outdated;
+        game.StartToLobby();
+        CHECK(TakeErrors("Outdated") == 1);
+    }
+    SUBCASE("the settings of the consent") {
+        game.Data(UserConsentSettings::file, R"({"steps": ["CmpStep"]})");
+        game.Launch();
+        REQUIRE(game.Reaches<StateOrvikLobby>());
+        CHECK(TakeErrors("Can't find GDPR or CMP step") == 1);
+        CHECK(The<Settings>().GetText("GPRD") == "False");
+    }
+    SUBCASE("the way in which they signed in before") {
+        game.StartToLobby();
+        game.Me().AuthorizationType = 4;
+        Save(game);
+        game.Restart();
+        Launched(game)->useAuthPlatform = true;
+        REQUIRE(game.Reaches<StateOrvikLobby>());
+        CHECK(TakeErrors("no platform to sign in to") == 1);
+        CHECK(game.GetGame()->SocialPlatform->Name() == "local");
+    }
+}
+
+TEST_CASE("in a web page the start waits for the page's configuration") {
+    WholeGame game;
+    game.StartToLobby();
+    game.Me().AuthorizationType = 3;
+    Save(game);
+    game.Restart();
+    The<Device>().platform = PlatformKind::WebPage;
+    const auto start = Launched(game);
+    start->useAuthPlatform = true;
+    game.Seconds(1);
+    CHECK(The<WebPage>().calls.size() == 1);
+    CHECK_FALSE(game.GetGame()->Server);
+
+    start->GetNode().SendMessage("Config", std::string(R"({"platform": "", "server": 1, "idUser": "7"})"));
+    CHECK(game.Reaches<StateOrvikLobby>());
+}
+
+TEST_CASE("a start that clears the local data meets a new player") {
+    WholeGame game;
+    game.StartToLobby();
+    const auto id = game.Me().ID;
+    game.Me().Experience = 77;
+    Save(game);
+
+    game.Restart();
+    Launched(game)->clearLocalData = true;
+    game.Press("Accept");
+    REQUIRE(game.Reaches<StateOrvikLobby>());
+    CHECK(game.Me().ID != id);
+    CHECK(game.Me().Experience == 0);
+}
+
+TEST_CASE("a second start component goes, and a platform that cannot be built leaves the present one") {
+    WholeGame game;
+    const auto first = Launched(game);
+    const auto second = game.Spawn("start/StartGame");
+    REQUIRE(game.Reaches<StateOrvikLobby>());
+    CHECK_FALSE(second);
+
+    const Ref<ISocialPlatformExt> platform = game.GetGame()->SocialPlatform;
+    first->GetNode().SendMessage("AuthGameCenterUser");
+    CHECK(platform);
+}

@@ -1,0 +1,19 @@
+#include "shop/rewards/RewardMaster.h"
+
+#include "engine/paint/Label.h"
+#include "engine/scene/OwnNode.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/ui/forms/Form.h"
+
+Routine RewardMaster::ShowGold(Ref<Node> pattern, int amountGold, std::function<void()> onUpdateResource,
+                               bool autoclose) {
+    const OwnNode window = Form::Create(pattern, "Canvas");
+    window->Find("Amount")->Get<Label>()->SetText(std::to_string(amountGold));
+    bool taken = false;
+    window->Find("Ok")->Get<Button>()->onClick.Add(*window, [&] { taken = true; });
+    if (autoclose)
+        Timer::In(*window, 7, [&] { taken = true; });
+    co_await Until([&] { return taken; });
+    if (onUpdateResource)
+        onUpdateResource();
+}
