@@ -1,0 +1,77 @@
+#include "battle/sides/buildings/BuildingRender.h"
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/render/SpriteRenderer.h"
+#include "foundation/effects/VibrationTessaron.h"
+#include "foundation/sound/SoundPlayer.h"
+#include "settlement/notices/FloatingAnimNotifyPool.h"
+
+BuildingRender::BuildingRender(Ref<BuildingRenderSettings> given, Side side, bool recolors)
+    : settings(std::move(given)), place(settings->GetNode()), recolors(recolors) {
+    Recolor(side);
+    SetShown(Side::First, side != Side::None);
+    SetShown(Side::None, side == Side::None);
+    if (side == Side::None && recolors)
+        Dress(settings->previewBuildingModel, Side::First);
+}
+
+void BuildingRender::Recolor(Side side) {
+    if (side == Side::None || !recolors)
+        return;
+    Dress(settings->normalBuildingModel, side);
+    for (const auto& sprite : settings->normalBuildingModel->GetAllInChildren<SpriteRenderer>(Among::All))
+        sprite->sortingOrder = settings->orderDraw;
+}
+
+void BuildingRender::Dress(const Ref<Node>& model, Side side) const {
+    if (model)
+        model->GetOrAdd<Livery>()->SetSide(side == Side::Second ? settings->renderImageSide2
+                                                                : settings->renderImageSide1);
+}
+
+void BuildingRender::ChangeSide(Side side) {
+    SoundPlayer::PlaySound("captured_building");
+    Recolor(side);
+}
+
+void BuildingRender::SetShown(Side side, bool shown) {
+    if (const auto model =
+            side == Side::None ? settings->previewBuildingModel : settings->normalBuildingModel)
+        model->SetActive(shown);
+}
+
+void BuildingRender::Hurt(float damage, float healthLeft01) {
+    if (!settings)
+        return;
+    if (const auto clips = settings->normalBuildingModel->Get<ClipPlayer>())
+        clips->Restart("hit");
+    if (const auto livery = settings->normalBuildingModel->Get<Livery>())
+        livery->Flash();
+    if (const auto numbers = settings->poolDamageAmount)
+        numbers->SpawnNotifyAnim(numbers->GetNode().Position(), std::to_string(Math::CeilToInt(damage)));
+
+    const auto& fires = settings->fires;
+    const int burning = Math::CeilToInt((1 - healthLeft01) * static_cast<float>(fires.size()));
+    for (int i = 0; i < std::ssize(fires); ++i)
+        fires[i]->SetActive(i < burning);
+}
+
+void BuildingRender::Destruction(Side conqueror) {
+    if (!settings)
+        return;
+    SoundPlayer::PlaySound("colony_destroy");
+    if (!destructionBuildingEffect && settings->destructionBuilding)
+        destructionBuildingEffect = settings->destructionBuilding->CreateEffectOnCopy();
+    if (destructionBuildingEffect)
+        destructionBuildingEffect->Execute(place->Position(), Math::noTurn);
+    VibrationTessaron::Explosion2();
+
+    Hide(Side::First);
+    Hide(Side::None);
+    for (const auto& fire : settings->fires)
+        fire->SetActive(false);
+    if (settings->ruin) {
+        settings->ruin->SetActive(true);
+        Dress(settings->ruin, conqueror);
+    }
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "battle/Side.h"
+#include "battle/sides/buildings/BuildingRenderSettings.h"
+
+/// Shows a building on its place: whole, burning, or as a ruin under the conqueror's banner.
+class BuildingRender : public Tracked {
+public:
+    BuildingRender(Ref<BuildingRenderSettings> settings, Side side) : BuildingRender(settings, side, true) {}
+
+    const Ref<Node>& Transform() const { return place; }
+    void Recolor(Side side);
+    void ChangeSide(Side side);
+    /// For no side these act on the preview.
+    void Show(Side side) { SetShown(side, true); }
+    void Hide(Side side) { SetShown(side, false); }
+    void Hurt(float damage, float healthLeft01);
+    void Destruction(Side conqueror);
+    void Destroy() { destructionBuildingEffect.reset(); }
+
+protected:
+    BuildingRender(Ref<BuildingRenderSettings> settings, Side side, bool recolors);
+
+private:
+    void SetShown(Side side, bool shown);
+    void Dress(const Ref<Node>& model, Side side) const;
+
+    Ref<BuildingRenderSettings> settings;
+    Ref<Node> place;
+    bool recolors;
+    Owned<IEffect> destructionBuildingEffect;
+};
+
+/// One that keeps the colours of its template.
+class OrvikBuildingRender : public BuildingRender {
+public:
+    OrvikBuildingRender(Ref<BuildingRenderSettings> settings, Side side)
+        : BuildingRender(settings, side, false) {}
+};

@@ -1,0 +1,74 @@
+#include "battle/sides/people/People.h"
+
+#include "battle/sides/people/views/PeopleResourceRender.h"
+#include "foundation/misc/NotImplemented.h"
+#include "foundation/misc/ObjectCollect.h"
+
+People::People(Owned<PeopleResourceRender> render, PeopleData given, Side side)
+    : side(side), Amount(given.amount), render(std::move(render)), data(std::move(given)) {}
+
+std::vector<Ref<People>> People::Waiting(Side side) {
+    return ObjectCollect::Gets<People>(
+        [side](const People& item) { return item.side == side && item.CurrentState.Get() == State::Life; });
+}
+
+Ref<Node> People::Transform() const {
+    return render->Transform();
+}
+
+void People::Activate() {
+    timer.Cancel();
+    timer = Timer::In(*this, data.timeLife, [this] { Expire(); });
+    render->Reset();
+    render->OnTap(*this, [this] { Take(); });
+    CurrentState = State::Life;
+    ObjectCollect::Registry(*this);
+}
+
+void People::Activate(Vec3 position, float extAmount) {
+    Transform()->SetPosition(position);
+    ExtAmount = extAmount;
+    Activate();
+}
+
+void People::Take() {
+    if (CurrentState.Get() != State::Life)
+        return;
+    CurrentState = State::Taked;
+    data.onTakeAmountResource.Raise(data.amount + ExtAmount, side);
+    render->Take(ExtAmount);
+    timer.Cancel();
+    timer = Timer::In(*this, data.takeEffectDuration, [this] { Leave(); });
+    onTake.Raise();
+    onTake.Clear();
+}
+
+void People::Expire() {
+    CurrentState = State::Release;
+    onTake.Clear();
+    Leave();
+}
+
+void People::Leave() {
+    if (!onRelease.Any())
+        return Destroy();
+    Deactivate();
+    onRelease.Raise();
+}
+
+void People::Deactivate() {
+    render->Hide();
+    timer.Cancel();
+    ObjectCollect::Unregistry(*this);
+}
+
+void People::Destroy() {
+    timer.Cancel();
+    render->Destroy();
+    ObjectCollect::Unregistry(*this);
+    onDestroy.Raise();
+}
+
+void People::SetParent(const Ref<Node>&) {
+    throw NotImplemented("People::SetParent");
+}

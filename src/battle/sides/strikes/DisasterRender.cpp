@@ -1,0 +1,24 @@
+#include "battle/sides/strikes/DisasterRender.h"
+
+COMPONENT(DisasterRenderSettings, effectCapture)
+
+DisasterRender::DisasterRender(Ref<Node> given) : model(std::move(given)) {
+    // A copy, because the effect outlasts the moment in which the model is hidden.
+    if (const auto settings = model->Get<DisasterRenderSettings>(); settings && settings->effectCapture)
+        effect = settings->effectCapture->CreateEffectOnCopy();
+}
+
+void DisasterRender::SetShown(bool shown) {
+    if (model)
+        model->SetActive(shown);
+}
+
+void DisasterRender::Landing(Vec3 position) {
+    if (effect)
+        effect->Execute(position, Math::noTurn);
+}
+
+void DisasterRender::Destroy() {
+    effect.reset();
+    model.reset();
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/scene/OwnNode.h"
+#include "foundation/effects/EffectCompoundSettings.h"
+
+class DisasterRenderSettings : public Component {
+public:
+    /// Played where the strike lands.
+    Ref<EffectCompoundSettings> effectCapture;
+
+    void Fields(FieldVisitor& v) override;
+};
+
+/// The look of a capture strike.
+class DisasterRender : public Tracked {
+public:
+    /// Takes over the model, a copy of a template such as "sides/Strike".
+    explicit DisasterRender(Ref<Node> model);
+
+    const Ref<Node>& Transform() const { return model; }
+    void Show() { SetShown(true); }
+    void Hide() { SetShown(false); }
+    void Landing(Vec3 position);
+    void Destroy();
+
+private:
+    void SetShown(bool shown);
+
+    OwnNode model;
+    Owned<IEffect> effect;
+};

@@ -1,0 +1,3 @@
+#include "battle/sides/strikes/ReceiveDisaster.h"
+
+REGISTER_COMPONENT(ReceiveDisaster);
