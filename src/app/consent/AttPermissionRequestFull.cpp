@@ -7,8 +7,9 @@ COMPONENT(AttPermissionRequestFull, isGDPR, screen, btnContinue, btnPolicy)
 
 void AttPermissionRequestFull::Start() {
     Console::Info("Start AttPermissionRequestFull");
-    if (btnContinue)
-        btnContinue->onClick.Add(*this, [this] { LoadStartGameScene(); });
+    if (!btnContinue)
+        return LoadStartGameScene();
+    btnContinue->onClick.Add(*this, [this] { LoadStartGameScene(); });
 }
 
 void AttPermissionRequestFull::LoadStartGameScene() {

@@ -98,7 +98,7 @@ TEST_CASE_FIXTURE(Screens, "the first loading screen shows progress, messages an
     form.Show();
     form.SetPicture("GameStart");
     form.SetVersion("1.2");
-    CHECK(form.Binding->version->Text()->Text() == "Version 1.2");
+    CHECK(form.Binding->version->Text()->Text() == "1.2");
     for (const auto& [progress, text] : {std::pair{0.f, "0%"}, {0.125f, "12%"}, {0.375f, "38%"}}) {
         form.Progress(progress, progress + 0.1f);
         CHECK(form.Binding->labelPrecent->Text()->Text() == text);
