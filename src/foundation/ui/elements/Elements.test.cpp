@@ -33,9 +33,10 @@ TEST_CASE("a pattern is filled with values, the first 0 among them") {
 
 TEST_CASE("a pattern of keys is localized once, and a key without a text is refused") {
     HeadlessGame game;
+    game.Data("texts/English/sample.json", R"({"Sample.Version": "Version {0}"})");
     const auto text =
         game.Build(
-                R"({"Label": {}, "TextExtended": {"defaultText": "Common.Ok^Loading.Version", "localize": true}})")
+                R"({"Label": {}, "TextExtended": {"defaultText": "Common.Ok^Sample.Version", "localize": true}})")
             ->Get<TextExtended>();
     text->AddValue("7");
     CHECK(text->Text()->Text() == "OKVersion 7");
