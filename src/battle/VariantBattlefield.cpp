@@ -1,0 +1,3 @@
+#include "battle/VariantBattlefield.h"
+
+REGISTER_COMPONENT(VariantBattlefield);
