@@ -3,15 +3,11 @@
 COMPONENT(Activator, super_parents, autorun, turn_on, on)
 COMPONENT(CopyActivateState, mainObject, objectsToSet)
 
-namespace {
-
 void SetAllActive(const std::vector<Ref<Node>>& nodes, bool active) {
     for (const auto& node : nodes)
         if (node)
             node->SetActive(active);
 }
-
-} // namespace
 
 void Activator::Awake() {
     Answer("TurnOn", [this] { TurnOn(); });

@@ -2,6 +2,9 @@
 
 #include "engine/scene/Node.h"
 
+/// In order; those that are gone are passed over.
+void SetAllActive(const std::vector<Ref<Node>>& nodes, bool active);
+
 /// Switches a list of nodes: when its scene starts, and on the messages "TurnOn" and "TurnOff".
 class Activator : public Component {
 public:

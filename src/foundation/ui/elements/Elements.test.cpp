@@ -43,6 +43,26 @@ TEST_CASE("a pattern of keys is localized once, and a key without a text is refu
     CHECK_THROWS(game.Build(R"({"TextExtended": {"defaultText": "Nothing", "localize": true}})"));
 }
 
+TEST_CASE("a pattern and values that are keys follow a change of language") {
+    HeadlessGame game;
+    game.Data("texts/English/sample.json", R"({"Sample.Answer": "Answer: {0}"})");
+    game.Data("texts/Russian/sample.json", R"({"Sample.Answer": "Ответ: {0}"})");
+    const auto text =
+        game.Build(R"({"Label": {}, "TextExtended": {"defaultText": "Sample.Answer", "localize": true}})")
+            ->Get<TextExtended>();
+    text->AddValue("Common.Yes", true);
+    The<Localization>().SetLanguage("Russian");
+    CHECK(text->Text()->Text() == "Ответ: Да");
+
+    text->AddValue(7);
+    The<Localization>().SetLanguage("English");
+    CHECK(text->Text()->Text() == "Answer: 7");
+
+    text->Text()->SetText("by another hand");
+    The<Localization>().SetLanguage("Russian");
+    CHECK(text->Text()->Text() == "by another hand");
+}
+
 TEST_CASE("tagged controls are found only for the tester") {
     HeadlessGame game;
     auto& pool = The<UIElementsPool>();

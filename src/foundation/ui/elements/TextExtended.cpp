@@ -11,8 +11,10 @@ void TextExtended::Check() const {
 
 Ref<Wording> TextExtended::Text() {
     if (!label && (label = GetNode().Get<Wording>()) && std::exchange(localize, false)) {
-        defaultText = The<Localization>().GetJoined(defaultText);
-        label->SetText(defaultText);
+        keys = defaultText;
+        written = defaultText = textOfKeys = The<Localization>().GetJoined(keys);
+        label->SetText(written);
+        FollowLanguage();
     }
     return label;
 }
@@ -20,18 +22,41 @@ Ref<Wording> TextExtended::Text() {
 void TextExtended::AddValue(int arg, int arg2, bool) {
     if (numbers == glm::ivec2(arg, arg2) || !Text())
         return;
-    label->SetText(Strings::Format(defaultText, arg, arg2));
     numbers = {arg, arg2};
+    label->SetText(written = Filled());
 }
 
-void TextExtended::Write(std::vector<std::string> values, bool asKeys) {
+void TextExtended::Write(std::vector<std::string> next, bool asKeys) {
     if (!Text())
         return;
-    std::vector<Strings::Value> shown;
-    for (auto& value : values)
-        shown.emplace_back(asKeys ? Localized(value) : std::move(value));
-    label->SetText(Strings::FormatValues(defaultText, shown));
+    values = std::move(next);
+    valuesAreKeys = asKeys;
     numbers.reset();
+    label->SetText(written = Filled());
+    if (asKeys)
+        FollowLanguage();
+}
+
+std::string TextExtended::Filled() const {
+    if (numbers)
+        return Strings::Format(defaultText, numbers->x, numbers->y);
+    std::vector<Strings::Value> shown;
+    for (const auto& value : values)
+        shown.emplace_back(valuesAreKeys ? Localized(value) : value);
+    return Strings::FormatValues(defaultText, shown);
+}
+
+void TextExtended::FollowLanguage() {
+    if (!std::exchange(followsLanguage, true))
+        The<Localization>().onChanged.Add(*this, [this] { Translate(); });
+}
+
+// A pattern or a text that other code has put in since is left alone.
+void TextExtended::Translate() {
+    if (!keys.empty() && defaultText == textOfKeys)
+        defaultText = textOfKeys = The<Localization>().GetJoined(keys);
+    if (label && label->Text() == written)
+        label->SetText(written = Filled());
 }
 
 void TextExtended::Localize() {

@@ -8,7 +8,8 @@
 class TextExtended : public Component {
 public:
     std::string defaultText = "{0}";
-    /// Whether the pattern is a key, or several joined by "^". It is then replaced by their text, once.
+    /// Whether the pattern is a key, or several joined by "^". It is then replaced by their text, and
+    /// follows a change of language, as do values that were given as keys.
     bool localize = false;
 
     void Fields(FieldVisitor& v) override;
@@ -37,9 +38,18 @@ public:
     void Localize();
 
 protected:
-    void Write(std::vector<std::string> values, bool asKeys);
+    void Write(std::vector<std::string> next, bool asKeys);
 
 private:
+    std::string Filled() const;
+    void FollowLanguage();
+    void Translate();
+
     Ref<Wording> label;
+    std::string keys, textOfKeys;
+    std::vector<std::string> values;
+    bool valuesAreKeys = false;
+    std::string written;
+    bool followsLanguage = false;
     std::optional<glm::ivec2> numbers; ///< While they are what is shown.
 };

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/time/Timer.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/ui/elements/TextExtended.h"
+
+/// Pages through the lines of a dialogue, by itself or at a press, and then registers `messageFinish` as a
+/// `RegisteredText`. Its node needs a `ClipPlayer`; "forms/Dialogue" is one to start from.
+class NextText : public Component {
+public:
+    std::string openDialogue = "Open";
+    std::string closeDialogue = "Hide2";
+    float seconds = 0; ///< How long a line stays.
+    std::vector<NameIn<Localization>> args;
+    Ref<TextExtended> text;
+    Ref<Button> nextButton;
+    std::string messageFinish = "HelloDialogueFinish";
+
+    void Fields(FieldVisitor& v) override;
+    void Start() override;
+
+    void Open();
+    void Close();
+    void NextButtonInit();
+
+private:
+    Ref<ClipPlayer> anim;
+    size_t currIndex = 0;
+    Timer timer;
+};

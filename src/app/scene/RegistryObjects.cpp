@@ -1,0 +1,3 @@
+#include "app/scene/RegistryObjects.h"
+
+COMPONENT_AFTER(RegistryObjects, TaggedMarker, objectsForActivate)

@@ -1,0 +1,70 @@
+#include "app/sites/UiSiteManager.h"
+
+#include "app/world/GameData.h"
+
+REGISTER_COMPONENT(PlacementComponent);
+
+UISite::UISite(const PlacementComponent& placement)
+    : id(placement.ID), tag(placement.tag), free(placement.GetNode().ChildCount() == 0),
+      pivot(placement.GetNode()) {}
+
+void UISite::SetupElement(const Ref<Node>& element) {
+    free = false;
+    element->SetParent(pivot);
+}
+
+void UISite::RemoveElement(const Ref<Node>& element) {
+    if (!pivot || !element)
+        return;
+    element->SetParent(nullptr);
+    free = pivot->ChildCount() == 0;
+}
+
+UiSiteManager::UiSiteManager() {
+    auto& objects = The<GameData>().Objects;
+    for (const auto& placement : objects.Gets<PlacementComponent>())
+        AddSite(*placement);
+    objects.Registry(*this);
+    objects.onRegistry.Add(*this, [this](Tracked& object) {
+        if (const auto* placement = dynamic_cast<PlacementComponent*>(&object))
+            AddSite(*placement);
+    });
+    objects.onUnregistry.Add(*this, [this](Tracked& object) {
+        if (const auto* placement = dynamic_cast<PlacementComponent*>(&object))
+            RemoveSite(*placement);
+    });
+}
+
+void UiSiteManager::AddSite(const PlacementComponent& placement) {
+    sites[placement.tag].push_back(Make<UISite>(placement));
+}
+
+void UiSiteManager::RemoveSite(const PlacementComponent& placement) {
+    if (const auto found = sites.find(placement.tag); found != sites.end())
+        std::erase_if(found->second, [&](const auto& site) { return site->id == placement.ID; });
+}
+
+Ref<UISite> UiSiteManager::GetSite(const std::string& tag) const {
+    const auto found = sites.find(tag);
+    if (found == sites.end() || found->second.empty())
+        return {};
+    return found->second.front();
+}
+
+Routine UiSiteManager::SetupElement(Ref<UISite> site, Ref<Node> element) {
+    co_await Until([&] { return !site || !element || site->free; });
+    if (site && element)
+        site->SetupElement(element);
+}
+
+void UiSiteManager::RemoveElement(const Ref<UISite>& site, const Ref<Node>& element) {
+    if (site)
+        site->RemoveElement(element);
+}
+
+void UiSiteManager::Destroy() {
+    auto& objects = The<GameData>().Objects;
+    sites.clear();
+    objects.onRegistry.RemoveAllOf(*this);
+    objects.Unregistry(*this);
+}

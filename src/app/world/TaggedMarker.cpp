@@ -1,0 +1,16 @@
+#include "app/world/TaggedMarker.h"
+
+#include "app/world/GameData.h"
+
+void TaggedMarker::Fields(FieldVisitor& v) {
+    v.All("tag", tag);
+}
+
+void TaggedMarker::Start() {
+    The<GameData>().Objects.Registry(*this);
+}
+
+void TaggedMarker::OnDestroy() {
+    if (auto* data = TheIfAny<GameData>())
+        data->Objects.Unregistry(*this);
+}
