@@ -3,8 +3,10 @@
 #include "engine/core/Loop.h"
 #include "engine/core/Random.h"
 #include "engine/scene/Scene.h"
+#include "platform/Heap.h"
 
 Engine::Engine(uint64_t seed) {
+    KeepFreedMemory();
     ResetGlobals();
     The<Clock>();
     The<Loop>();

@@ -4,6 +4,7 @@
 #include "app/analytics/AppsFlyerBridge.h"
 #include "app/analytics/GameEventsService.h"
 #include "app/analytics/MetricsService.h"
+#include "app/social/CreateSocialPlatform.h"
 #include "app/user/User.h"
 #include "app/world/GameData.h"
 #include "engine/scene/Node.h"
@@ -14,7 +15,7 @@ namespace {
 
 std::string PlayerID() {
     const auto user = The<GameData>().Objects.Get<User>();
-    return user && !user->Profile().ID.empty() ? user->Profile().ID : The<Settings>().GetText("IDUser_orvik");
+    return user && !user->Profile().ID.empty() ? user->Profile().ID : StoredUserID();
 }
 
 void ActivateMetrics() {

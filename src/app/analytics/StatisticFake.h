@@ -4,9 +4,15 @@
 #include "engine/core/Tracked.h"
 #include "foundation/misc/NotImplemented.h"
 
+struct BuildInfo {};
+struct StatisticSettings {};
+struct LogTrack {};
+
 /// Statistics that count nothing, and so have no use for consent.
 class StatisticFake : public Tracked, public IStatistic {
 public:
+    explicit StatisticFake(BuildInfo = {}, StatisticSettings = {}) {}
+
     void UserProperty(const std::string&, const std::string&) override {}
     void ActionEvent(CategoryEvent, const std::string&) override {}
     void ActionEvent(CategoryEvent, const std::string&, const std::optional<Labels>&) override {}

@@ -12,11 +12,13 @@ const DataTable<RemoteConfigService::Values> defaults("tables/remoteConfig.json"
 
 /// Values are typed in by hand, in many countries: a comma or a slash may stand for the point.
 float ReadFloat(const std::string& text) {
-    std::string plain = Strings::Replace(Strings::Replace(text, ",", "."), "/", ".");
+    std::string plain = Strings::Replace(text, "/", ".");
     for (const char* thousands : {" ", "\u00A0", "\u202F"})
         plain = Strings::Replace(plain, thousands, "");
-    if (const auto number = Strings::ParseDouble(plain))
-        return static_cast<float>(*number);
+    // Commas that cannot be the point separate thousands.
+    for (const char* comma : {".", ""})
+        if (const auto number = Strings::ParseDouble(Strings::Replace(plain, ",", comma)))
+            return static_cast<float>(*number);
     Console::Write({Console::Level::Exception, "onRemoteConfigFloat can't read " + text});
     return 0;
 }

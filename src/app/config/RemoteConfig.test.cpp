@@ -30,7 +30,7 @@ TEST_CASE("only a fetch that succeeds replaces defaults") {
 
 TEST_CASE("numbers are read however their country writes them") {
     HeadlessGame game;
-    for (const char* text : {"1002.5", "1002,5", "1002/5", "1 002,5"}) {
+    for (const char* text : {"1002.5", "1002,5", "1002/5", "1 002,5", "1,002.5"}) {
         The<RemoteConfig>().Set("x", text);
         CHECK(RemoteConfig::Float("x") == 1002.5f);
     }

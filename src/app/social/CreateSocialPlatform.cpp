@@ -9,8 +9,9 @@
 
 namespace {
 
+constexpr auto idKey = "IDUser_orvik", nameKey = "Name_orvik";
+
 UserData StoredOrNewUser() {
-    constexpr auto idKey = "IDUser_orvik", nameKey = "Name_orvik";
     auto& settings = The<Settings>();
     if (settings.GetText(idKey).empty())
         settings.SetText(idKey, NewGuid([](int bound) { return The<Random>().Range(0, bound); }));
@@ -30,6 +31,10 @@ Owned<ISocialPlatformExt> GameServicesIfAny() {
 }
 
 } // namespace
+
+std::string StoredUserID() {
+    return The<Settings>().GetText(idKey);
+}
 
 Owned<ISocialPlatformExt> CreateSocialPlatform(const std::string& localUserID,
                                                const std::string& localUserName,

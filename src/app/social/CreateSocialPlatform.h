@@ -8,3 +8,6 @@
 Owned<ISocialPlatformExt> CreateSocialPlatform(const std::string& localUserID,
                                                const std::string& localUserName,
                                                TypeAuthorization typeAuthorization);
+
+/// The id of the local player; empty until one has been made.
+std::string StoredUserID();

@@ -12,6 +12,7 @@
 #include "app/sharing/ShareContent.h"
 #include "app/sharing/ShareFacebook.h"
 #include "app/sharing/WebAppHelper.h"
+#include "app/social/CreateSocialPlatform.h"
 #include "app/start/InterfaceLanguage.h"
 #include "app/states/StateOrvikLoadGame.h"
 #include "app/store/Store.h"
@@ -161,7 +162,7 @@ void StartGame::FillGameInfo() const {
 }
 
 std::optional<TypeAuthorization> StartGame::ChooseAuthorization() const {
-    const auto id = The<Settings>().GetText("IDUser_orvik");
+    const auto id = StoredUserID();
     if (!useAuthPlatform || FakeServerAPI::LoadLocalUserInfo(id)->AuthorizationType == 0)
         return TypeAuthorization::None;
     switch (The<Device>().platform) {

@@ -2,6 +2,7 @@
 
 #include "app/analytics/GameEventsService.h"
 #include "app/config/RemoteConfig.h"
+#include "app/social/CreateSocialPlatform.h"
 #include "app/social/LocalPlatform.h"
 #include "app/user/User.h"
 #include "app/world/GameData.h"
@@ -9,7 +10,6 @@
 #include "foundation/log/Log.h"
 #include "foundation/ui/progress/LoadingForm.h"
 #include "platform/device/Device.h"
-#include "platform/storage/Settings.h"
 #include "player/quests/InitWorld.h"
 #include "player/quests/Player.h"
 #include "player/server/IServerAPI.h"
@@ -19,13 +19,9 @@ namespace {
 constexpr auto where = "LoadGame";
 constexpr double patience = 5;
 
-std::string StoredID() {
-    return The<Settings>().GetText("IDUser_orvik");
-}
-
 void ReportSignIn(const std::string& type, const std::string& what) {
     const auto now = The<Clock>().UtcNow().Format("yyyy-MM-dd HH:mm:ss");
-    Game::SendLog(type, "Social Platform Authenticate", now + what + StoredID()).Run();
+    Game::SendLog(type, "Social Platform Authenticate", now + what + StoredUserID()).Run();
 }
 
 /// What an earlier loading has left would be found first, and book the gold of quests a second time.
@@ -125,13 +121,13 @@ void SignIn::LinkAccount(const UserData& profile) {
     const auto onLinked = [this, profile](const std::string& linkedID) {
         userData = profile;
         if (linkedID.empty()) {
-            Game::SendLog("Error", "SocialLink", "Null response " + profile.id + "  " + StoredID()).Run();
+            Game::SendLog("Error", "SocialLink", "Null response " + profile.id + "  " + StoredUserID()).Run();
             return;
         }
         game->User->isConnectSocialPlatform = true;
         The<GameInfo>().idUser = userData->id = linkedID;
     };
-    game->Server->SocialLink(profile.id, profile.id, game->SocialPlatform->Name(), StoredID())
+    game->Server->SocialLink(profile.id, profile.id, game->SocialPlatform->Name(), StoredUserID())
         .OnOk(*this, onLinked)
         .OnError(*this, [this](const std::string&) { Fail("Connection error (2)"); })
         .Run();

@@ -3,6 +3,7 @@
 #include "app/achievements/AchievmentTessaron.h"
 #include "app/config/RemoteConfig.h"
 #include "app/notifications/NotifyController.h"
+#include "app/social/CreateSocialPlatform.h"
 #include "app/states/SignIn.h"
 #include "app/store/Store.h"
 #include "app/user/User.h"
@@ -138,7 +139,7 @@ Routine StateOrvikLoadGame::OfferNewerVersion() {
 Routine StateOrvikLoadGame::WaitForInternet() {
     Log::Info("Check Internet");
     const auto online = [] { return The<Device>().IsInternetReachable(); };
-    const auto id = The<Settings>().GetText("IDUser_orvik");
+    const auto id = StoredUserID();
     if (!online() && FakeServerAPI::LoadLocalUserInfo(id)->Stats.FightsFinish >= fightsWithoutInternet) {
         Log::AddEvent(where, "InternetNo");
         game->LoadForm->ShowMessage(Localized("NoInternet"));

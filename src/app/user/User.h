@@ -37,6 +37,8 @@ public:
     bool tryChangeUser = false;
     /// Troops made in the battles of this run.
     int BuildShips = 0;
+    /// How often the shop was opened in this run.
+    int OpenShop = 0;
 
     User();
 

@@ -1,5 +1,7 @@
 #include "foundation/fsm/StateBase.h"
 
+#include "foundation/misc/NotImplemented.h"
+
 void StateBase::Update() {
     if (childController)
         childController->Update();
@@ -15,11 +17,11 @@ Routine StateBase::OnLeaveAsync() {
 }
 
 void StateBase::RunCommand(uint8_t) {
-    throw std::logic_error(Describe() + " does not implement RunCommand");
+    throw NotImplemented(Describe() + "::RunCommand");
 }
 
 bool StateBase::IsCommand(uint8_t) const {
-    throw std::logic_error(Describe() + " does not implement IsCommand");
+    throw NotImplemented(Describe() + "::IsCommand");
 }
 
 void StateBase::MoveToParent() {

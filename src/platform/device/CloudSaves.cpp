@@ -11,3 +11,7 @@ void CloudSaves::Load(const std::string&, OnLoaded onLoaded) {
 void CloudSaves::Delete(const std::string&, OnDone onDone) {
     onDone(Result::OpenFailed);
 }
+
+void CloudSaves::DeleteAll(const std::string&, OnDone onDone) {
+    onDone(Result::OpenFailed);
+}

@@ -27,6 +27,8 @@ public:
     virtual void Save(const std::string& name, CloudSave save, OnDone onDone);
     virtual void Load(const std::string& name, OnLoaded onLoaded);
     virtual void Delete(const std::string& name, OnDone onDone);
+    /// Every save whose name begins so.
+    virtual void DeleteAll(const std::string& prefix, OnDone onDone);
     /// The engine calls this every frame.
     virtual void Poll() {}
 };

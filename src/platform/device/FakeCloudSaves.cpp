@@ -19,6 +19,12 @@ void FakeCloudSaves::Delete(const std::string& name, OnDone onDone) {
     Answer(std::move(onDone));
 }
 
+void FakeCloudSaves::DeleteAll(const std::string& prefix, OnDone onDone) {
+    if (Outcome() == Result::Ok)
+        std::erase_if(saves, [&](const auto& save) { return save.first.starts_with(prefix); });
+    Answer(std::move(onDone));
+}
+
 void FakeCloudSaves::Answer(OnDone onDone) {
     if (timing == Timing::InsideCall)
         onDone(Outcome());

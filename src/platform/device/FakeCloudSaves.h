@@ -21,6 +21,7 @@ public:
     void Save(const std::string& name, CloudSave save, OnDone onDone) override;
     void Load(const std::string& name, OnLoaded onLoaded) override;
     void Delete(const std::string& name, OnDone onDone) override;
+    void DeleteAll(const std::string& prefix, OnDone onDone) override;
     void Poll() override;
 
 private:

@@ -61,7 +61,7 @@ Request<IServerAPI::Profile> FakeServerAPI::LoadPlayerProfile2(Text userID, Text
 
     if (!cards) {
         LoadFirstTime(userID, name, startMoney);
-    } else if (userID != Me().ID) {
+    } else if (userID != Me().ID && userID != signedInAs) {
         Log::Info("Create New Bot Info");
         const auto rival = std::make_shared<CommanderInfo>(Me());
         rival->Name = ScoreOf(userID).NameUser;
@@ -78,6 +78,7 @@ CommanderInfo& FakeServerAPI::Me(Text userID) {
 }
 
 void FakeServerAPI::LoadFirstTime(Text userID, Text name, int startMoney) {
+    signedInAs = userID;
     firstGold = startMoney;
     if (ShowsUse(*LoadUserInfo(userID))) {
         Log::Info("Load Player Info");

@@ -124,6 +124,17 @@ TEST_CASE_FIXTURE(LocalGame, "the profile of a rival is a copy under the rival's
     CHECK(me->Name == "Ann");
 }
 
+TEST_CASE_FIXTURE(LocalGame, "a player who signs in under a new id is no rival at the second load") {
+    StartFight();
+    server.reset();
+    Restart();
+    server = Make<FakeServerAPI>();
+    me = Answer(server->LoadPlayerProfile2("new id"));
+    CHECK(me->ID == id);
+    CHECK(Answer(server->LoadPlayerProfile2("new id")) == me);
+    CHECK(Answer(server->LoadPlayerProfile2(id)) == me);
+}
+
 TEST_CASE_FIXTURE(LocalGame, "a deleted account does not come back with the next save") {
     StartFight();
     FinishFight("rival");
@@ -174,7 +185,8 @@ TEST_CASE_FIXTURE(LocalGame,
         ReopenWithCloud(*this, 1);
     }
     SUBCASE("deleted") {
-        const auto& cloud = ReopenWithCloud(*this, 50);
+        auto& cloud = ReopenWithCloud(*this, 50);
+        cloud.saves["Settlement_1_v1_me"] = cloud.saves["HexMap_3_v1_me"] = {"{}"};
         Answer(server->DeleteAccount(id, ""));
         CHECK(cloud.saves.empty());
     }

@@ -26,7 +26,7 @@ public:
 
     // Account.cpp
     Request<Profile> LoadPlayerProfile2(Text userID) override;
-    /// Any other id than the loaded player's gets a copy of the player under that rival's name.
+    /// Any id but the profile's and that of the first load gets a copy of the player under that rival's name.
     Request<Profile> LoadPlayerProfile2(Text userID, Text name, Text urlAvatar, int startMoney,
                                         bool repeat) override;
     /// The held profile, else the stored one, else a blank one. Also asks the cloud for a better one.
@@ -121,9 +121,18 @@ public:
     Request<bool> AddFriend(Text userID, Text friendID) override;
     Request<std::vector<FriendData>> LoadFriends(Text userID) override;
 
+    /// The single step in which every prepared answer is delivered. It never fails.
+    template <class T> static Routine GET(T result, Request<T>::Ok response, Request<T>::Error /*onError*/) {
+        if (response)
+            response(result);
+        co_return;
+    }
+
 private:
-    /// The request that delivers a prepared answer.
-    template <class T> static Request<T> GET(T result) { return Request<T>::Ready(std::move(result)); }
+    template <class T> static Request<T> GET(T result) {
+        return Request<T>(
+            [result = std::move(result)](auto ok, auto error) { return GET(result, ok, error); });
+    }
     static Request<std::string> GET(const char* text) { return GET(std::string(text)); }
 
     CommanderInfo& Me() const { return userInfo ? *userInfo : throw Absent("no profile has been loaded"); }
@@ -150,6 +159,9 @@ private:
     std::string url;
     Profile userInfo;
     Owned<GachaUser> cards; ///< There from the first load on.
+    /// Need not be the profile's id: a device that has lost its settings makes up a new one, and keeps the
+    /// save.
+    std::string signedInAs;
     int firstGold = 0;
     Owned<Tracked> cloudQuestion; ///< An answer of the cloud counts only while this lasts.
     Fight fight;

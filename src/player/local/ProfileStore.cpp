@@ -59,6 +59,18 @@ std::optional<CommanderInfo> LoadFromSettings(const std::string& userID) {
     return {};
 }
 
+// Left there, they would stand in for the missing files at the next load.
+void DeleteWorldInCloud() {
+    auto& cloud = The<CloudSaves>();
+    if (!cloud.IsSignedIn())
+        return;
+    for (const auto* start : {"Settlement_", "HexMap_"})
+        cloud.DeleteAll(start, [start](Result result) {
+            if (result != Result::Ok)
+                Console::Error("Failed to delete the saved games {}*.", start);
+        });
+}
+
 } // namespace
 
 std::optional<CommanderInfo> Load(const std::string& userID) {
@@ -78,6 +90,7 @@ void Save(const CommanderInfo& profile) {
 
 void DeleteEverything() {
     DeleteSave();
+    DeleteWorldInCloud();
     auto& files = The<Files>();
     // By the beginning of their names, so that copies which were kept aside go too.
     for (const auto start : {safeFile, plainFile, {"settlement_"}, {"map_"}, {"fb.data"}}) {

@@ -12,7 +12,7 @@ namespace ProfileStore {
 /// The first copy on this device that can be read. Files that cannot are kept aside.
 std::optional<CommanderInfo> Load(const std::string& userID);
 void Save(const CommanderInfo& profile);
-/// Also deletes all settings, the settlement, the maps and the buffered ad revenues.
+/// Also deletes all settings, the buffered ad revenues, and the settlement and maps here and in the cloud.
 void DeleteEverything();
 
 // Without a sign-in these do nothing.

@@ -1,6 +1,6 @@
 #include "player/online/ServerAPI.h"
 
-#include "platform/Console.h"
+#include "foundation/log/Log.h"
 #include "player/online/ServerCall.h"
 
 namespace {
@@ -83,7 +83,7 @@ Request<std::string> ServerAPI::DeleteAccount(Text idUser, Text idSocial) {
         .With("val1", idUser)
         .With("val2", idSocial)
         .Get<std::string>()
-        .OnOk(*this, [](Text answer) { Console::Info("{}", answer); });
+        .OnOk(*this, Log::Info);
 }
 
 Request<std::string> ServerAPI::SocialLink(Text socialID, Text token, Text namePlatform, Text userID) {

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "foundation/misc/NotImplemented.h"
 #include "player/server/IServerAPI.h"
 
 class ServerCall;
 
 /// The client of an online game server: each operation is one HTTP request. Only the naval quests stay on
-/// this device. `FinishFight` with statistics and `LoadScore` without a score throw `NotImplemented`.
+/// this device. `GET`, `FinishFight` with statistics and `LoadScore` without a score throw `NotImplemented`.
 class ServerAPI : public Tracked, public IServerAPI {
 public:
     /// Scheme, host and port, without a slash at the end.
@@ -71,6 +72,11 @@ public:
     Request<ShipQuest> LoadShipQuest() override;
     Request<bool> UpShipQuest(const ShipQuest& shipQuest) override;
     Request<QuestAward> LoadQuestAward() override;
+
+    /// This server prepares no answers.
+    template <class T> static Routine GET(T /*result*/, Request<T>::Ok, Request<T>::Error) {
+        throw NotImplemented("GET");
+    }
 
     // What only this server offers.
     Request<Profile> LoadPlayerProfile(Text userID) { return LoadPlayerProfile2(userID); }

@@ -1,5 +1,6 @@
 #include "player/online/ServerAPI.h"
 
+#include "engine/core/Strings.h"
 #include "platform/storage/Services.h"
 #include "platform/web/CurlWeb.h"
 #include "platform/web/RecordingWeb.h"
@@ -101,6 +102,100 @@ TEST_CASE_FIXTURE(Client,
                 "GET http://s/api/Player/LoadShopProducts?userID=u&offsetLocalHours=-3&itemsActive=%5B1%5D",
                 "GET http://s/api/Player/RewardForAds?userID=u&password=p%26w",
                 "GET http://sheet?ssid=&sheet=DeleteAccount&action=SetData4&val1=u&val2=g"});
+}
+
+TEST_CASE_FIXTURE(Client,
+                  "every operation goes to its method, and only some are tried again after a failure") {
+    The<Services>().Set("adPackagePassword", "pw");
+    The<Services>().Set("sheetUrl", "http://sheet");
+    const auto sends = [&](const auto& call, const std::string& expected, size_t tries) {
+        if constexpr (requires { call.Run(); })
+            call.Run();
+        web.Fail("", "down");
+        Frames(3);
+        web.Answer("", "?");
+        Seconds(2.1);
+        auto lines = Sent();
+        for (auto& line : lines)
+            line = Strings::Replace(line, "http://s/api/", "");
+        CHECK(lines == Lines(tries, expected));
+    };
+    const auto once = [&](const auto& call, const std::string& expected) { sends(call, expected, 1); };
+    const auto again = [&](const auto& call, const std::string& expected) { sends(call, expected, 2); };
+
+    once(api.Echo({}, {}), "GET Player/Echo");
+    again(api.Echo(), "GET Player/Echo");
+    once(api.Redirect(), "GET Admin/Redirect");
+    once(api.LoadGameConfig("Walls"), "GET http://sheet?ssid=&sheet=Walls&action=GetData");
+
+    again(api.LoadPlayerProfile2(""), "POST Player/PlayerProfile");
+    again(api.LoadPlayerProfile("u"), "POST Player/PlayerProfile?userID=u");
+    again(api.LoadPlayerProfile("u", {}), "POST Player/PlayerProfile?userID=u");
+    again(api.LoadPlayerProfile("u", "n", "a", {}, {}),
+          "POST Player/PlayerProfile?userID=u&name=n&urlAvatar=a");
+    once(api.LoadPlayerProfile2("u", "n", "", 6, false),
+         "POST Player/PlayerProfile?userID=u&name=n&startMoney=6");
+    again(api.ChangeNickname("u", "n"), "GET Player/ChangeNickname?userID=u&newnickname=n");
+    once(api.SocialLink("s", "t", "p", "u"),
+         "GET Player/SocialLink?socialID=s&token=t&namePlatform=p&userID=u");
+    again(api.AddFriend("u", "f"), "POST Player/AddFriend?userID=u&friendID=f");
+    again(api.LoadFriends("u"), "GET Player/LoadFriends?userID=u");
+
+    again(api.FindEnemey("u", "b"), "GET Player/GoodEnemy2?userID=u&nameLeaderboard=b");
+    again(api.FinishFight(1, "u", false), "POST Player/SetFight?idFight=1&idWinner=u&capitualtion=False");
+    once(api.FinishFight(1, "u", false, true, ModeBattle::Classic, false),
+         "POST Player/SetFight?idFight=1&idWinner=u&capitualtion=False&draw=True&mode=0");
+    again(api.SaveRaceResult("u", "w"), "POST Player/SaveRaceResult?userID=u&winnerID=w");
+
+    again(api.LoadShipsInfo(), "GET Player/ShipsInfo?twelveShips=True");
+    again(api.AddShip("u", {}), "GET Player/AddShip?userID=u&twelveShips=True");
+    again(api.ChangeAttackShip("u"), "GET Player/ChangeAttackShip?userID=u");
+    again(api.ChangeAttackShip("u", "s"), "GET Player/ChangeAttackShip2?userID=u&shipID=s");
+    once(api.UsePartShip2("u", "s", "p"), "GET Player/UsePartShip2?userID=u&tagShip=s&tagPart=p");
+    once(api.UsePartShip2("", "s", "p"), "GET Player/UsePartShip2");
+    again(api.InstallPartShip("u", "s", "p", 5),
+          "GET Player/InstallPartShip2?userID=u&tagShip=s&tagPart=p&diffPrice=5");
+    again(api.BuyUpgradeForBaza("u", "w", 2, {}),
+          "POST Player/BuyUpgradeForBaza?userID=u&idUpgradeStructure=w&place=2");
+    again(api.BoostUpgrade("u", 2, {}), "POST Player/BoostUpgrade?userID=u&place=2");
+    again(api.StatusUpgrades("u", {}), "POST Player/StatusUpgrades?userID=u");
+
+    again(api.LoadPosition("b", "u", Reply<int>()), "GET Leaderboard/Position?userID=u&nameLeaderboard=b");
+    again(api.LoadPosition("b", "u", 7), "GET Leaderboard/Position?userID=u&nameLeaderboard=b&score=7");
+    again(api.LoadPositionOrMax("b", "u", 7),
+          "GET Leaderboard/PositionOrMax?userID=u&nameLeaderboard=b&score=7");
+    again(api.LoadScore("b", "u", "n", 7, {}), "GET Leaderboard/Score?userID=u&nameLeaderboard=b&score=7");
+    again(api.LoadScores("b", 1, 3, {}), "GET Leaderboard/Scores?nameLeaderboard=b&startPos=1&countUsers=3");
+
+    again(api.LoadAllShopProducts(), "GET Player/Products");
+    again(api.SavePurchasing("u", "p", "t"),
+          "POST Player/SavePurchasing?userID=u&idProduct=p&tokenRecept=t&offsetLocalHours=0");
+    again(api.LoadDalyDealsBox("u", "p"), "GET Player/DalyDealsBox?userID=u&idProduct=p");
+    again(api.LoadDeals("u"), "GET Player/GetDeals?userID=u");
+    again(api.RewardForAds("u", "gold", 9),
+          "GET Player/RewardForAds2?userID=u&password=pw&tagPackage=gold&rewardAmount=9");
+    again(api.QuestState("u"), "GET Quest/State?userID=u");
+    again(api.RewardQuestChest("u"), "POST Player/RewardQuestChest?userID=u");
+
+    CHECK_THROWS_AS(api.LoadScore("b", "u", {}), NotImplemented);
+    CHECK_THROWS_AS(ServerAPI::GET(1, {}, {}), NotImplemented);
+    CHECK_THROWS_AS(std::ignore = api.FinishFight(1, "u", false, false, {}, nullptr, nullptr, true),
+                    NotImplemented);
+}
+
+TEST_CASE_FIXTURE(Client,
+                  "answers are read as numbers, truths and records, whatever the case of their keys") {
+    web.Answer("PositionOrMax", "12");
+    web.Answer("ChangeNickname", "True");
+    web.Answer("Scores", R"([{"idUser": "r", "score": 7, "timeLastUpdate": "2024-05-06T07:08:09Z"}])");
+    web.Answer("State",
+               R"({"keyChest": {"maxWins": 3, "chest": {"gold": 99.5, "parts": [{"id": "attack"}]}}})");
+    CHECK(AnswerOf(api.LoadPositionOrMax("b", "u", 7)) == 12);
+    CHECK(AnswerOf(api.ChangeNickname("u", "n")) == true);
+    CHECK(AnswerOf(api.LoadScores("b", 0, 1)).value().at(0).IDUser == "r");
+    const auto quest = AnswerOf(api.QuestState("u")).value().value();
+    CHECK_FALSE(quest.keyMode);
+    CHECK(quest.keyChest.value().chest.value().parts.at(0).ID == "attack");
 }
 
 TEST_CASE_FIXTURE(Client, "null is an answer where a record may be missing, and a failure where it may not") {

@@ -1,4 +1,3 @@
-#include "foundation/misc/NotImplemented.h"
 #include "player/online/ServerAPI.h"
 #include "player/online/ServerCall.h"
 

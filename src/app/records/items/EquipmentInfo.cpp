@@ -4,8 +4,8 @@
 
 void EquipmentPreset::Fields(FieldVisitor& v) {
     VISIT(v, Preset);
-    v.All("Weapon1, Weapon2, Weapon3, Cloth1, Cloth2, Cloth3, Sundry, Backpack", items[0], items[1], items[2],
-          items[3], items[4], items[5], items[6], items[7]);
+    v.All("Weapon1, Weapon2, Weapon3, Cloth1, Cloth2, Cloth3, Sundry, Backpack", Weapon1(), Weapon2(),
+          Weapon3(), Cloth1(), Cloth2(), Cloth3(), Sundry(), Backpack());
 }
 
 EquipmentPreset* EquipmentInfo::CurrentPreset() {

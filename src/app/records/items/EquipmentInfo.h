@@ -32,11 +32,22 @@ public:
     explicit EquipmentPreset(uint8_t preset = 0) : Preset(preset) {}
 
     int GetItem(EquipmentSlotType slot) const { return items.at(static_cast<size_t>(slot)); }
-    void SetItem(EquipmentSlotType slot, int item) { items.at(static_cast<size_t>(slot)) = item; }
+    void SetItem(EquipmentSlotType slot, int item) { In(slot) = item; }
+
+    int& Weapon1() { return In(EquipmentSlotType::Weapon1); }
+    int& Weapon2() { return In(EquipmentSlotType::Weapon2); }
+    int& Weapon3() { return In(EquipmentSlotType::Weapon3); }
+    int& Cloth1() { return In(EquipmentSlotType::Cloth1); }
+    int& Cloth2() { return In(EquipmentSlotType::Cloth2); }
+    int& Cloth3() { return In(EquipmentSlotType::Cloth3); }
+    int& Sundry() { return In(EquipmentSlotType::Sundry); }
+    int& Backpack() { return In(EquipmentSlotType::Backpack); }
 
     void Fields(FieldVisitor& v);
 
 private:
+    int& In(EquipmentSlotType slot) { return items.at(static_cast<size_t>(slot)); }
+
     std::array<int, slotCount> items{};
 };
 
