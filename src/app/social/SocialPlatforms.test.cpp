@@ -1,6 +1,8 @@
+#include "app/WebPage.h"
 #include "app/social/CreateSocialPlatform.h"
 #include "app/social/GameCenterPlatform.h"
 #include "app/social/GoogleGamePlatform.h"
+#include "app/social/PlatformReceiver.h"
 #include "foundation/misc/GameInfo.h"
 #include "platform/storage/Services.h"
 #include "platform/storage/Settings.h"
@@ -93,4 +95,15 @@ TEST_CASE("with an account the platforms sign in, and only a full achievement un
     CHECK(LoginOf(centre) == "IOS//g7");
     CHECK(GameCenterPlatform::m_Leaderboard()->scores.size() == 1);
     CHECK(ProfileOf(centre)->urlAvatar == "");
+}
+
+TEST_CASE("the page's answer about its platform reaches whoever asked") {
+    HeadlessGame game;
+    const auto node = game.Build(R"({"name": "Page", "PlatformReceiver": {}})");
+    node->SendMessage("SetPlatform", std::string("unasked"));
+    std::string platform;
+    node->Get<PlatformReceiver>()->GetPlatform([&](const std::string& answer) { platform = answer; });
+    CHECK(The<WebPage>().calls.at(0).at(0) == "GetPlatform");
+    node->SendMessage("SetPlatform", std::string("vk"));
+    CHECK(platform == "vk");
 }

@@ -178,7 +178,7 @@ TEST_CASE_FIXTURE(Client,
     again(api.RewardQuestChest("u"), "POST Player/RewardQuestChest?userID=u");
 
     CHECK_THROWS_AS(api.LoadScore("b", "u", {}), NotImplemented);
-    CHECK_THROWS_AS(ServerAPI::GET(1, {}, {}), NotImplemented);
+    CHECK_THROWS_AS(std::ignore = ServerAPI::GET(1, {}, {}), NotImplemented);
     CHECK_THROWS_AS(std::ignore = api.FinishFight(1, "u", false, false, {}, nullptr, nullptr, true),
                     NotImplemented);
 }
