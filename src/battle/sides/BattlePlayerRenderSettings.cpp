@@ -1,0 +1,3 @@
+#include "battle/sides/BattlePlayerRenderSettings.h"
+
+COMPONENT(BattlePlayerRenderSettings, builderModel, peopleCounterModel)

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "battle/sides/cards/TroopBuiderData.h"
+#include "battle/sides/people/OrvikCollectorPeople.h"
+#include "battle/sides/people/PeopleCounter.h"
+
+struct OrvikBattlePlayerData {
+    /// The kinds it may field.
+    std::vector<std::string> kindUnits;
+    Side side = Side::None;
+    std::vector<PriceUnits> priceUnits;
+    PeopleCounterData counterPeopleData;
+    TroopBuiderData builderData;
+    CollectorPeopleData collectPeople;
+    FIELDS(kindUnits, side, priceUnits, counterPeopleData, builderData, collectPeople)
+};

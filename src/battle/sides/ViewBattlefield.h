@@ -1,0 +1,28 @@
+#pragma once
+
+#include "battle/troops/ITroop.h"
+#include "engine/scene/Node.h"
+
+class Building;
+class RotateCannonTower;
+
+/// The named zones of the battle's scene, and what stands on the field. A zone or place that the scene lacks
+/// is null.
+class ViewBattlefield {
+public:
+    Ref<Node> FieldSide2, FieldSide1;
+    /// The spawn zones.
+    Ref<Node> BeachSide1, BeachSide2;
+    /// Where troops appear, one place in each of the four lanes.
+    std::vector<Ref<Node>> PlacesSpawnZone1, PlacesSpawnZone2;
+
+    ViewBattlefield();
+
+    static std::vector<Ref<ITroop>> Troops();
+    static std::vector<Ref<ITroop>> Troops(Side side);
+    /// Those that the side holds now.
+    static std::vector<Ref<Building>> Buildings(Side side);
+    static std::vector<Ref<RotateCannonTower>> Towers();
+    /// Whether a troop of any side so much as touches the box.
+    static bool IsOccupied(const Bounds& box);
+};

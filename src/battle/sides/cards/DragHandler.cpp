@@ -1,0 +1,20 @@
+#include "battle/sides/cards/DragHandler.h"
+
+REGISTER_COMPONENT(DragHandler);
+
+void DragHandler::OnBeginDrag(const PointerEvent&) {
+    isDrag = true;
+    home = GetNode().Offset();
+    onBeginDrag.Raise();
+}
+
+void DragHandler::OnDrag(const PointerEvent& event) {
+    GetNode().SetPosition({event.position, 0});
+    OnPosDrag.Raise({event.position, 0});
+}
+
+void DragHandler::OnEndDrag(const PointerEvent&) {
+    isDrag = false;
+    GetNode().SetOffset(home);
+    OnPosDrop.Raise(GetNode().Position());
+}

@@ -1,0 +1,55 @@
+#include "battle/sides/cards/DropPlaces.h"
+
+#include "battle/sides/ViewBattlefield.h"
+#include "engine/core/Find.h"
+#include "engine/input/Input.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Camera.h"
+
+namespace {
+
+constexpr float reachOfField = 100, reachOfGround = 120;
+
+std::optional<Hit> UnderPointer(float reach, LayerMask layers) {
+    const auto camera = Camera::Main();
+    if (!camera)
+        return {};
+    const Ray ray = camera->ScreenPointToRay(The<Input>().PointerPosition());
+    return The<Physics>().Ray(ray.origin, ray.direction, reach, layers);
+}
+
+std::vector<Vec3> PositionsOf(const std::vector<Ref<Node>>& places) {
+    std::vector<Vec3> positions;
+    for (const auto& place : places)
+        if (place)
+            positions.push_back(place->Position());
+    return positions;
+}
+
+} // namespace
+
+bool DropPlaces::IsBattlefield() {
+    return UnderPointer(reachOfField, LayerMask::Of("Props", "BoundsShip")).has_value();
+}
+
+Vec3 DropPlaces::GetPos() {
+    const auto hit = UnderPointer(reachOfGround, LayerMask::Of("Props"));
+    return hit ? hit->point : Math::zero;
+}
+
+std::optional<float> DropPlaces::DepthNear(float x, const std::vector<Ref<Node>>& places) {
+    const auto positions = PositionsOf(places);
+    if (positions.empty())
+        return {};
+    return std::ranges::min(positions, {}, [x](Vec3 place) { return std::abs(place.x - x); }).z;
+}
+
+std::optional<Vec3> DropPlaces::FindFreePositionForRespawnFromPlaces(Vec3 priority,
+                                                                     const std::vector<Ref<Node>>& places,
+                                                                     Vec3 size) {
+    auto positions = PositionsOf(places);
+    std::ranges::stable_sort(positions, {}, [&](Vec3 place) { return glm::distance(place, priority); });
+    const Vec3* free =
+        FindIf(positions, [&](Vec3 place) { return !ViewBattlefield::IsOccupied({place, size / 2.f}); });
+    return free ? std::optional(*free) : std::nullopt;
+}

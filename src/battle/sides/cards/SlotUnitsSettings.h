@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/paint/looks/CardLook.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/ui/elements/TextExtended.h"
+
+/// The look of one kind of troop in the bar.
+struct TroopCardKind {
+    std::string tag;
+    SpriteName icon;
+    /// The marker on the field. Its child "Lane" is put on the place at which the troop would appear.
+    Ref<Node> prefab;
+    FIELDS(tag, icon, prefab)
+};
+
+/// The parts of a card.
+class SlotUnitsSettings : public Component {
+public:
+    Ref<TextExtended> price, count;
+    /// Lies over the card while people are short.
+    Ref<Node> noMany;
+    /// Shows the troop, how much of its price is there, and that it is being dragged.
+    Ref<CardLook> resourcesProgress;
+    /// Further pictures of the troop, any of which may be missing.
+    Ref<Image> icon, icon2, icon3;
+    /// Follows the finger while that is off the field.
+    Ref<Image> selectAndDrag;
+    /// The `DragHandler` is on or below it.
+    Ref<Button> button;
+    Ref<Node> shipMarker;
+    /// Shows how to drag, on the trigger "Run".
+    Ref<Animator> tutorialBuildingShip;
+
+    void Fields(FieldVisitor& v) override;
+};
+
+class TroopsBuilderRenderSettings : public Component {
+public:
+    std::string canvasName = "Canvas";
+    std::vector<TroopCardKind> icons;
+    Ref<SlotUnitsSettings> slot;
+    /// Whether a drag shows how strong the troops are against each other.
+    bool showPower = false;
+
+    void Fields(FieldVisitor& v) override;
+};

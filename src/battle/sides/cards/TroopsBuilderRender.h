@@ -1,0 +1,43 @@
+#pragma once
+
+#include "battle/sides/cards/SlotTroopRender.h"
+#include "engine/time/RoutineTask.h"
+
+/// The player's bar of cards, and the marks on those of his spawn places that are free.
+class TroopsBuilderRender : public Tracked {
+public:
+    /// The orders of all its cards.
+    Event<const TroopSpawnPlace&> onBuild;
+
+    /// `bar` carries the `TroopsBuilderRenderSettings`, and lays the cards out.
+    TroopsBuilderRender(const Ref<Node>& bar, Bounds spawnArea);
+
+    const std::vector<Owned<SlotTroopRender>>& Slots() const { return troopSlots; }
+    /// The marks, as of the first `Show`.
+    const std::vector<Ref<Node>>& SpawnPlaceRender() const { return spawnPlacesRender; }
+    bool ShowsPower() const { return settings->showPower; }
+
+    /// The card is hidden until the next `Show`. A kind without a look is logged, and borrows the first.
+    Ref<SlotTroopRender> AddSlot(const std::string& kind, int cost);
+    void RemoveSlot(std::string_view kind);
+    void SetResource(float amount, const std::vector<PriceUnits>& prices);
+    void SetPlayable(bool playable);
+    void Show();
+    void Hide();
+    void RunTutorialBuildingShip();
+    void Destroy();
+
+private:
+    TroopCardKind LookOf(const std::string& kind);
+    void CollectMarks();
+    void RefreshMarks();
+    Routine WatchPlaces();
+
+    Ref<TroopsBuilderRenderSettings> settings;
+    Bounds spawnArea;
+    ViewBattlefield view;
+    std::vector<Owned<SlotTroopRender>> troopSlots;
+    std::vector<Ref<Node>> spawnPlacesRender;
+    std::set<std::string> kindsWithoutLook;
+    Task updateSpawnPlaceRender;
+};

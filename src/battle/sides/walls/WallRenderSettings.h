@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/models/Models.h"
+#include "engine/sound/SoundLibrary.h"
+#include "foundation/effects/EffectCompoundSettings.h"
+
+class FloatingAnimNotifyPool;
+
+struct WallModelData {
+    std::string id;
+    /// A template, or a child of the place.
+    Ref<Node> go;
+    Ref<EffectCompoundSettings> muzzleEffect;
+    /// Goes before that of the place.
+    Ref<EffectCompoundSettings> destroy;
+    FIELDS(id, go, muzzleEffect, destroy)
+};
+
+/// The looks of every kind of wall that may stand on one place.
+class WallRenderSettings : public Component {
+public:
+    Ref<EffectCompoundSettings> destroy;
+    NameIn<Models> previewMesh, defultMesh;
+    Ref<FloatingAnimNotifyPool> poolDamageAmount;
+    Ref<Node> sourcePointDamageAmount;
+    SoundName damageAudioName;
+    Ref<EffectCompoundSettings> effectFire;
+    std::vector<WallModelData> models;
+
+    void Fields(FieldVisitor& v) override;
+    void Dispose();
+};
