@@ -66,6 +66,23 @@ std::string Styled(long double number, const NumberStyle& style) {
     return number < 0 && rounded > 0 ? "-" + digits : digits;
 }
 
+/// Cut off, not rounded: a counter never shows more than there is to spend.
+std::string Shortened(long double number) {
+    if (std::abs(number) < 10'000)
+        return Styled(std::trunc(number), {.grouped = true});
+    std::string_view units = "KMBT";
+    long double unit = 1000;
+    for (; units.size() > 1 && std::abs(number) >= unit * 1000; unit *= 1000)
+        units.remove_prefix(1);
+    const long double tenths = std::trunc(number / (unit / 10));
+    return Styled(std::abs(tenths) < 1000 ? tenths / 10 : std::trunc(tenths / 10), {.mostDecimals = 1}) +
+           units[0];
+}
+
+std::string Styled(long double number, std::string_view style) {
+    return style == "K" ? Shortened(number) : Styled(number, ReadStyle(style));
+}
+
 } // namespace
 
 std::vector<std::string> Split(std::string_view text, char separator) {
@@ -129,7 +146,7 @@ std::string ToText(const Value& value, std::string_view style) {
             else if (style.empty() || !std::isfinite(held))
                 return fmt::format("{}", held);
             else
-                return Styled(held, ReadStyle(style));
+                return Styled(held, style);
         },
         value);
 }

@@ -12,6 +12,14 @@ TEST_CASE("places are filled the same in every country") {
     CHECK(Format("{{0}} {5} {x} {", 1) == "{0} {5} {x} {");
 }
 
+TEST_CASE("a counter shortens large numbers, and never shows more than there is") {
+    const std::pair<int, const char*> cases[] = {{0, "0"},           {9999, "9,999"},   {10000, "10K"},
+                                                 {12599, "12.5K"},   {999999, "999K"},  {1200000, "1.2M"},
+                                                 {-12500, "-12.5K"}, {2000000000, "2B"}};
+    for (const auto& [number, text] : cases)
+        CHECK(Format("{0:K}", number) == text);
+}
+
 TEST_CASE("a number is the whole text or nothing") {
     CHECK(ParseInt(" +12 ") == 12);
     CHECK(ParseDouble("-1.5") == -1.5);

@@ -9,6 +9,11 @@ namespace {
 constexpr float pressedLip = 4;
 constexpr float ringGap = 3;
 
+float& EdgeOf(Rect& rect, Box::Side side) {
+    using enum Box::Side;
+    return (side == Left || side == Top ? rect.min : rect.max)[side == Top || side == Bottom];
+}
+
 } // namespace
 
 BlockLook Box::Look() const {
@@ -33,6 +38,11 @@ void Box::Paint(Painter& painter, const Brush& brush, const Rect& area) {
         ring.radius = look.radius + ringGap + ring.outline;
         painter.Block(brush, area.Grown(ringGap + ring.outline), Rect::Everything(), ring);
         look.drop = std::min(look.drop, ringGap);
+    }
+    if (joined) {
+        Rect longer = area, further = area.Grown(look.radius + look.outline), shown = Rect::Everything();
+        EdgeOf(shown, *joined) = std::exchange(EdgeOf(longer, *joined), EdgeOf(further, *joined));
+        return painter.Block(brush, longer, shown, look);
     }
     if (fill >= 1)
         return painter.Block(brush, area, Rect::Everything(), look);

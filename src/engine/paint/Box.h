@@ -15,6 +15,8 @@ public:
 
     /// Whether a fill ends in a straight line instead of a round end.
     bool cut = false;
+    /// The side on which it runs on into another box, without corners or outline.
+    std::optional<Side> joined;
     /// 0…1: how far it is pushed in.
     float pressed = 0;
     /// Whether it wears the ring of what is chosen.

@@ -102,10 +102,12 @@ TEST_CASE_FIXTURE(Page, "the battle's interface takes few draw calls") {
 TEST_CASE("every page of the sheet can be drawn, and its tab grows wider") {
     HeadlessGame game;
     The<Scene>().Load("ui_sheet");
-    for (const auto& tab : Canvas::Named("Canvas")->GetNode().Find("Tabs")->GetAllInChildren<Toggle>()) {
+    const auto tabs = Canvas::Named("Canvas")->GetNode().Find("Tabs")->GetAllInChildren<Toggle>();
+    for (const auto& tab : tabs) {
         tab->Click();
         game.Seconds(0.3);
         The<Renderer>().Draw();
-        CHECK(tab->GetRect().Size().x == doctest::Approx(296).epsilon(0.01));
+        const float chosen = tab->GetRect().Size().x, other = (1080 - chosen) / float(tabs.size() - 1);
+        CHECK(chosen / other == doctest::Approx(296. / 196).epsilon(0.01));
     }
 }

@@ -4,7 +4,7 @@ namespace {
 
 // In em. The typeface is thin even in bold, so every glyph is grown.
 constexpr float plainGrowth = 0.0175f, outlinedGrowth = 0.0275f, boldGrowth = 0.015f;
-constexpr float outlineWidth = 0.085f, outlineDrop = 0.06f;
+constexpr float outlineWidth = 0.08f, outlineDrop = 0.02f;
 constexpr float signOutline = 0.075f, signDrop = 0.03f;
 constexpr float thinnestOutline = 3;
 constexpr float italicSlant = 0.2f;
