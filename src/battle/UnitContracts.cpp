@@ -1,6 +1,7 @@
 #include "battle/UnitContracts.h"
 
 #include "foundation/impact/PartObject.h"
+#include "foundation/misc/ObjectCollect.h"
 
 namespace {
 
@@ -16,6 +17,10 @@ PartList ClaimParts(const Node& model, Tracked& owner) {
     for (const auto& part : parts)
         part->Owner = owner;
     return parts;
+}
+
+Ref<IIntID> FindUnit(int id) {
+    return ObjectCollect::Get<IIntID>([id](const IIntID& unit) { return unit.ID() == id; });
 }
 
 OwnerFilter OpponentsOf(Side side) {

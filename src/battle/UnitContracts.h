@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/Side.h"
+#include "engine/core/Math.h"
 #include "foundation/entity/Contracts.h"
 
 #include <functional>
@@ -66,6 +67,14 @@ protected:
 
 /// The active parts on and below the node, each of which names `owner` from now on.
 PartList ClaimParts(const Node& model, Tracked& owner);
+
+/// The registered object with that id.
+Ref<IIntID> FindUnit(int id);
+
+/// Along the lanes, towards the other side's colony.
+constexpr Vec3 MarchDirection(Side side) {
+    return {0, 0, side == Side::First ? 1 : -1};
+}
 
 /// Picks among the owners of parts.
 using OwnerFilter = std::function<bool(const Tracked& owner)>;

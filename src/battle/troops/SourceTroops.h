@@ -3,6 +3,9 @@
 #include "battle/troops/SourceTroopsData.h"
 #include "battle/troops/Troop.h"
 
+class PeopleHoower;
+class SubPeopleResourceRender;
+
 /// The factory of one side's troops. It owns all it has made.
 class SourceTroops : public Tracked {
 public:
@@ -25,6 +28,10 @@ public:
     /// The strength of a fresh troop against attacks of that material.
     float CalculatePower(std::string_view kind, std::string_view attackMaterial) const;
 
+    /// Scatters tokens of people there, in place of the last ones. Paying for a troop shows none.
+    void SpawnResource(Vec3 worldPoint);
+    void SpawnResourceScreen(Vec2 screenPoint);
+
     /// Takes every troop off the field; it makes no more.
     void Destroy();
 
@@ -32,5 +39,7 @@ private:
     SourceTroopsData data;
     Ref<Node> zone;
     bool collectStats;
+    Owned<PeopleHoower> hoowerPeople;
+    std::vector<Owned<SubPeopleResourceRender>> subPeoples;
     std::array<std::vector<Owned<Troop>>, TroopKind::all.size()> troops;
 };

@@ -11,14 +11,15 @@ class SourceTroopsData {
 public:
     PeopleHoowerData hoowerData;
 
+    SourceTroopsData();
     /// Those of `tables/troops.json`, before any upgrade.
     static const SourceTroopsData& Standard();
 
     void Fields(FieldVisitor& v);
 
     /// Any other text counts as "troop1".
-    const Ref<Node>& GetPrefab(std::string_view kind) const { return kinds[Place(kind)].prefab; }
-    const SharedTroopData& GetData(std::string_view kind) const { return kinds[Place(kind)].data; }
+    const Ref<Node>& GetPrefab(std::string_view kind) const { return prefabs[Place(kind)]; }
+    const SharedTroopData& GetData(std::string_view kind) const { return records[Place(kind)]; }
     /// Troops that are on the field keep the numbers they have.
     void SetData(std::string_view kind, TroopData data);
 
@@ -26,12 +27,8 @@ public:
     const CapturerColonyData* GetCaptureData(std::string_view idTroop) const;
 
 private:
-    struct Kind {
-        Ref<Node> prefab;
-        SharedTroopData data = std::make_shared<TroopData>();
-    };
-
     static size_t Place(std::string_view kind) { return std::max(TroopKind::IndexOf(kind), 0); }
 
-    std::array<Kind, TroopKind::all.size()> kinds;
+    std::array<Ref<Node>, TroopKind::all.size()> prefabs;
+    std::array<SharedTroopData, TroopKind::all.size()> records;
 };

@@ -6,7 +6,6 @@
 class CapturerColony;
 class CommanderTroop;
 class DamageWarriorSystem;
-class EngineComponent;
 class MasterWarriors;
 class NavigatorTroop;
 class TroopRender;
@@ -46,9 +45,8 @@ public:
 private:
     void JoinBattle();
     void LookOut();
-    void March();
+    void Halt();
     void Steer(bool canMove, Vec3 nextPoint);
-    void StopEngine();
     Routine UpdateSpeedWarriors();
     void OnHealth(float amount);
     void Fall();
@@ -56,6 +54,7 @@ private:
 
     OwnNode model;
     bool collectStats;
+    float lastHealth = 0;
     Owned<TroopRender> render;
     Owned<MasterWarriors> masterWeapons;
     Owned<DamageWarriorSystem> damageSystem;

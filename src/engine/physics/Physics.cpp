@@ -134,8 +134,13 @@ std::optional<Hit> Physics::Pick(const ::Ray& ray, LayerMask mask) {
 }
 
 std::vector<Hit> Physics::RayAll(Vec3 origin, Vec3 direction, float maxDistance, LayerMask mask) {
+    return SphereCastAll(origin, 0, direction, maxDistance, mask);
+}
+
+std::vector<Hit> Physics::SphereCastAll(Vec3 origin, float radius, Vec3 direction, float maxDistance,
+                                        LayerMask mask) {
     std::vector<Hit> hits;
-    Sweep sweep{{origin, direction}, 0, maxDistance, mask};
+    Sweep sweep{{origin, direction}, radius, maxDistance, mask};
     Along(sweep, [&](Hit hit) { hits.push_back(std::move(hit)); });
     std::ranges::sort(hits, Nearer);
     return hits;

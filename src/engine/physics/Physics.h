@@ -22,6 +22,9 @@ public:
     std::vector<Hit> RayAll(Vec3 origin, Vec3 direction, float maxDistance = unlimited, LayerMask mask = {});
     std::optional<Hit> SphereCast(Vec3 origin, float radius, Vec3 direction, float maxDistance = unlimited,
                                   LayerMask mask = {});
+    /// Nearest first.
+    std::vector<Hit> SphereCastAll(Vec3 origin, float radius, Vec3 direction, float maxDistance = unlimited,
+                                   LayerMask mask = {});
     /// What a sphere touches or holds, the oldest collider first.
     std::vector<Ref<Collider>> Overlap(Vec3 center, float radius, LayerMask mask = LayerMask::All());
     /// The colliders whose bounds meet these, the oldest first.

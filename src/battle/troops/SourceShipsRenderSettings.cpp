@@ -1,0 +1,4 @@
+#include "battle/troops/SourceShipsRenderSettings.h"
+
+COMPONENT(SourceShipsRenderSettings, peopleResourceSettings)
+COMPONENT(SourceTroopsRenderSettings, peopleResourceSettings)

@@ -1,0 +1,21 @@
+#include "battle/troops/WallArchers.h"
+
+#include "battle/troops/SourceTroopsData.h"
+#include "engine/data/DataTable.h"
+
+namespace {
+
+/// The file says only how they differ from archers on foot.
+struct WallArchers {
+    SharedTroopData unlikeArchers = SourceTroopsData::Standard().GetData(TroopKind::TROOP3);
+
+    FIELDS(unlikeArchers)
+};
+
+const DataTable<WallArchers> table("tables/wall-archers.json");
+
+} // namespace
+
+const SharedTroopData& WallArchersData() {
+    return table->unlikeArchers;
+}

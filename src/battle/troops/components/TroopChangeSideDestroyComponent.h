@@ -1,0 +1,20 @@
+#pragma once
+
+#include "battle/troops/ITroop.h"
+#include "foundation/entity/ComponentEntity.h"
+
+/// Lets a troop die when what it belongs to has changed sides.
+class TroopChangeSideDestroyComponent : public ComponentEntityOf<TroopChangeSideDestroyComponent> {
+public:
+    struct State {
+        Side side = Side::None;
+        Ref<ITroop> ship;
+    } state;
+
+    explicit TroopChangeSideDestroyComponent(State state) : state(std::move(state)) {}
+
+    void Update(Side side) const {
+        if (side != state.side && state.ship && !state.ship->IsDie() && state.ship->IsActive())
+            state.ship->Die();
+    }
+};

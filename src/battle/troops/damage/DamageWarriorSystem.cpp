@@ -1,0 +1,54 @@
+#include "battle/troops/damage/DamageWarriorSystem.h"
+
+#include "battle/troops/TroopKind.h"
+#include "foundation/impact/ReceiveImpact.h"
+
+DamageWarriorSystem::DamageWarriorSystem(const Node& body, Ref<Health> health, const FireData& fireData,
+                                         const ISide& owner, std::vector<DamageArmor> armors,
+                                         bool friendlyFire)
+    : health(std::move(health)), owner(owner), armors(std::move(armors)), friendlyFire(friendlyFire),
+      fire(fireData) {
+    for (const auto& receiver : body.GetAllInChildren<ReceiveImpact>())
+        receiver->onImpact.Add(*this, [this](const ImpactData& hit) { Take(hit); });
+}
+
+void DamageWarriorSystem::Deactivate() {
+    isActive = false;
+    fire.Deactivate();
+    if (immortalityPerk)
+        immortalityPerk->SetImmortality(false);
+}
+
+void DamageWarriorSystem::Take(const ImpactData& hit) {
+    if (!isActive || (!friendlyFire && IsFromFriend(hit)))
+        return;
+    if (hit.materialObject1 == HitMaterial::flame)
+        return fire.IsActive() ? fire.AddFire() : Ignite(hit.mass);
+    if (IsImmortal())
+        return;
+    lastHit = hit;
+    Hurt(hit.mass, true);
+}
+
+bool DamageWarriorSystem::IsFromFriend(const ImpactData& hit) const {
+    const auto striker = FindUnit(hit.idEntityDamager).As<ISide>();
+    return striker && striker->GetSide() == owner.GetSide();
+}
+
+// The first fire ignores armour; later ones go through that against whatever struck last.
+void DamageWarriorSystem::Ignite(float dose) {
+    const bool throughArmor = std::exchange(hasBurnt, true);
+    fire.Activate(
+        [this, dose, throughArmor] {
+            if (!IsImmortal())
+                Hurt(dose, throughArmor);
+        },
+        [this] { onPutout.Raise(); });
+    onArson.Raise();
+}
+
+void DamageWarriorSystem::Hurt(float damage, bool throughArmor) {
+    const float coefficient = throughArmor ? ArmorCoefficient(armors, lastHit.materialObject1) : 1;
+    if (health)
+        health->Decrease(damageMultyPerk.GetAmountDamage(damage) * coefficient);
+}

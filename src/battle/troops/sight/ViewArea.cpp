@@ -1,0 +1,43 @@
+#include "battle/troops/sight/ViewArea.h"
+
+void ViewArea::Activate(const PartTags& parts, OwnerFilter onSpecialPass) {
+    tags = parts;
+    filter = std::move(onSpecialPass);
+    task = StartTask(KeepLooking());
+}
+
+Routine ViewArea::KeepLooking() {
+    while (viewPoint) {
+        seen.clear();
+        Look();
+        co_await GameSeconds(interval);
+    }
+    seen.clear();
+}
+
+bool ViewArea::HasWantedTag(const Ref<PartObject>& part) const {
+    return HasTagAmong(part, tags);
+}
+
+Ref<PartObject> ViewArea::WantedPartOf(const Collider& collider) const {
+    auto part = collider.GetNode().Get<PartObject>();
+    return HasWantedTag(part) && Passes(part->Owner.Get()) ? part : nullptr;
+}
+
+bool HasTagAmong(const Ref<PartObject>& part, const PartTags& tags) {
+    return part && std::ranges::find(tags, part->tag) != tags.end();
+}
+
+Ref<PartObject> NearestPart(const PartList& parts, Vec3 from, float minDistance, float maxDistance) {
+    Ref<PartObject> nearest;
+    for (const auto& part : parts) {
+        if (!part)
+            continue;
+        const float distance = glm::distance(from, part->GetNode().Position());
+        if (minDistance < distance && distance < maxDistance) {
+            nearest = part;
+            maxDistance = distance;
+        }
+    }
+    return nearest;
+}

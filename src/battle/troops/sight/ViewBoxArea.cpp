@@ -1,0 +1,15 @@
+#include "battle/troops/sight/ViewBoxArea.h"
+
+#include "foundation/misc/ObjectCollect.h"
+
+void ViewBoxArea::Look() {
+    if (!box)
+        return;
+    const auto found = ObjectCollect::GetIn(box->WorldBounds(), [this](const Tracked& object) {
+        const auto* whole = As<IParts>(&object);
+        return whole && Passes(&object) &&
+               std::ranges::any_of(whole->Parts(), [this](const auto& part) { return HasWantedTag(part); });
+    });
+    if (found)
+        seen = found.As<IParts>()->Parts();
+}

@@ -1,0 +1,27 @@
+#include "battle/troops/weapons/Sword.h"
+
+#include "battle/troops/weapons/StrikeTarget.h"
+
+void Sword::StartForce(int idSource, Vec3, Vec3, float, Vec3, const std::optional<DamagePerk>& damagePerk) {
+    release.Cancel();
+    release = Timer::In(*this, 0.2, [this] { onRelease.Raise(); });
+    if (!point)
+        return;
+
+    const Ray ray{point->Position(), point->Forward()};
+    const auto target = StrikeTarget::Along(ray, data.maxDistanceFly, LayerMask::Of("Default"), idSource,
+                                            StrikeTarget::Nameless::Spared);
+    if (target)
+        target->Strike({.idEntityDamager = idSource,
+                        .mass = data.damage,
+                        .direction = ray.direction,
+                        .materialObject1 = data.material,
+                        .wallDamage = data.wallDamage,
+                        .typeAttack = damagePerk ? damagePerk->data.typeDamage : uint8_t{0}},
+                       damagePerk);
+}
+
+void SourceHandAttack::Force(const Ref<ICannonBullet>& bullet, Vec3 targetPos) {
+    if (bullet)
+        bullet->StartForce(idSource, Math::zero, Math::forward, 0, targetPos, damagePerk);
+}

@@ -1,0 +1,57 @@
+#include "debug/troops/DuelSeries.h"
+
+#include "engine/core/Loop.h"
+#include "engine/core/Random.h"
+#include "platform/Console.h"
+
+COMPONENT(DuelSeries, entrants, fightsPerPair, budget, longestFight)
+
+Routine DuelSeries::Hold() {
+    wins.assign(entrants.size(), std::vector<int>(entrants.size()));
+    for (size_t one = 0; one < entrants.size(); ++one)
+        for (size_t other = 0; other < one; ++other)
+            for (int fight = 0; fight < fightsPerPair; ++fight)
+                co_await (fight % 2 ? Duel(one, other) : Duel(other, one));
+    Report();
+    The<Loop>().Quit();
+}
+
+Routine DuelSeries::Duel(size_t blue, size_t red) {
+    co_await NextFrame(); // the last fight is cleared away
+    const auto fight = Make<Skirmish>(Skirmish::Field{.lanes = {0}}, SourceTroopsData::Standard());
+
+    // What is left over buys one more squad with a chance to match, so on average all is spent.
+    const float people = The<Random>().Range(budget.x, budget.y), luck = The<Random>().Value();
+    for (const auto& [side, entrant] : {std::pair(Side::First, blue), std::pair(Side::Second, red)})
+        for (int left = Math::FloorToInt(people / entrants[entrant].price + luck); left > 0; --left)
+            fight->Enlist(side, 0, entrants[entrant].kind);
+
+    const float stalledAt = The<Clock>().Time() + longestFight;
+    for (fight->Reinforce(); !fight->IsOver(); fight->Reinforce()) {
+        if (The<Clock>().Time() > stalledAt) {
+            Console::Error("{} against {} has stalled.", entrants[blue].name, entrants[red].name);
+            co_return;
+        }
+        co_await GameSeconds(0.25);
+    }
+    wins[blue][red] += fight->Winner() == Side::First;
+    wins[red][blue] += fight->Winner() == Side::Second;
+}
+
+void DuelSeries::Report() const {
+    std::string head = fmt::format("{:10}", "% won");
+    for (const auto& entrant : entrants)
+        head += fmt::format("{:>10}", entrant.name);
+    Console::Info("{}{:>10}", head, "field");
+
+    for (size_t row = 0; row < entrants.size(); ++row) {
+        std::string line = fmt::format("{:10}", entrants[row].name);
+        int total = 0;
+        for (size_t column = 0; column < entrants.size(); ++column) {
+            total += wins[row][column];
+            line += fmt::format(
+                "{:>10}", row == column ? "-" : std::to_string(100 * wins[row][column] / fightsPerPair));
+        }
+        Console::Info("{}{:>10}", line, 100 * total / (fightsPerPair * (std::ssize(entrants) - 1)));
+    }
+}

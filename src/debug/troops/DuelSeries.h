@@ -1,0 +1,33 @@
+#pragma once
+
+#include "debug/troops/Skirmish.h"
+
+/// The scales for balancing: every kind fights every other many times in one lane, both spending the same,
+/// and the shares of the wins are printed as a table. Then it ends the program.
+class DuelSeries : public Component {
+public:
+    struct Entrant {
+        std::string kind, name;
+        float price = 1;
+
+        FIELDS(kind, name, price)
+    };
+
+    std::vector<Entrant> entrants;
+    int fightsPerPair = 40;
+    /// What either side spends in one fight is drawn between these.
+    Vec2 budget{80, 320};
+    /// A fight that lasts longer has stalled, which is an error.
+    float longestFight = 400;
+
+    void Fields(FieldVisitor& v) override;
+    void Start() override { Run(Hold()); }
+
+private:
+    Routine Hold();
+    Routine Duel(size_t blue, size_t red);
+    void Report() const;
+
+    /// How often the entrant of the row has beaten that of the column.
+    std::vector<std::vector<int>> wins;
+};

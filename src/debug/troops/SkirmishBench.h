@@ -1,0 +1,29 @@
+#pragma once
+
+#include "debug/troops/Skirmish.h"
+
+/// Lets two equal armies fight in shuffled order, throws a flame now and then, and prints how it ended. Seen
+/// in a window it starts again; without one it ends the program.
+class SkirmishBench : public Component {
+public:
+    Skirmish::Field field;
+    /// Either army takes these kinds in turn until it is full.
+    std::vector<std::string> kinds{TroopKind::all.begin(), TroopKind::all.end()};
+    int squadsPerLane = 5;
+    float secondsBetweenFlames = 6;
+    float flameDamage = 1;
+
+    void Fields(FieldVisitor& v) override;
+    void Start() override;
+
+    /// Null before the start.
+    Ref<Skirmish> Fight() const { return fight; }
+
+private:
+    Routine Hold();
+    void Muster(Side side);
+    Routine ThrowFlames();
+    void Report(double seconds) const;
+
+    Owned<Skirmish> fight;
+};
