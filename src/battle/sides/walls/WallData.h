@@ -11,7 +11,7 @@ struct WallData {
     /// What the name of the archers' node in the model contains; empty for a wall without archers.
     std::string nameRootOfTroopOnWall = "TroopArches";
     std::string kindTroop = "troop3wall1";
-    /// Without it the archers only stand there.
+    /// `WallArchersData()`, or what the battle makes of it. Without it the archers only stand there.
     SharedTroopData troopData;
     FIELDS(id, health, enemy, nameRootOfTroopOnWall, kindTroop, troopData)
 };

@@ -1,0 +1,100 @@
+#include "battle/sides/walls/Wall.h"
+
+#include "battle/sides/walls/WallRender.h"
+#include "battle/troops/Troop.h"
+#include "foundation/impact/ReceiveImpact.h"
+#include "foundation/misc/ObjectCollect.h"
+#include "foundation/scene/HierarchyHelpers.h"
+
+Wall::Wall(int idSurce, const Ref<Node>& rootModel, WallData given, Side side, int numPlace, bool preview)
+    : Root(rootModel), NameKey(given.id), NumPlace(numPlace), Health(given.health), data(std::move(given)),
+      side(side), id(idSurce), render(Make<WallRender>(rootModel, data.id)), parts(ClaimParts(*Root, *this)) {
+    render->SetSide(side);
+    TakeHits();
+    if (preview)
+        return;
+    PostArchers();
+    Health.Amount.Subscribe(*this, [this](float amount) { OnHealth(amount); });
+}
+
+Ref<Node> Wall::Transform() const {
+    return render->Transform();
+}
+
+Ref<Troop> Wall::TroopOnWall() const {
+    return troopOnWall;
+}
+
+void Wall::TakeHits() {
+    for (const auto& receiver : Root->GetAllInChildren<ReceiveImpact>()) {
+        receiver->onImpact.Add(*this, [this, receiver](const ImpactData& impact) {
+            Health.Decrease(impact.wallDamage);
+            if (Health.Amount.Get() <= 0 && receiver)
+                receiver->GetNode().SetActive(false);
+        });
+    }
+}
+
+void Wall::PostArchers() {
+    if (data.nameRootOfTroopOnWall.empty() || !data.troopData || !Transform())
+        return;
+    if (const auto post =
+            HierarchyHelpers::FindObject(Transform(), data.nameRootOfTroopOnWall, true, false)) {
+        troopOnWall = Make<Troop>(data.kindTroop, post, data.troopData, side);
+        troopOnWall->Station(side);
+    }
+}
+
+void Wall::OnHealth(float amount) {
+    if (state == State::Die)
+        return;
+    if (amount > 0)
+        return render->Health(amount, Health.Max.Get());
+    state = State::Die;
+    Deactivate();
+    render->Dead([this] {
+        const auto place = Root;
+        onDie.Raise();
+        if (place)
+            place->SetActive(false);
+    });
+}
+
+void Wall::Activate(Side) {
+    if (state == State::Die)
+        return;
+    ObjectCollect::Registry(*this);
+    Root->SetActive(true);
+    state = State::Life;
+    if (troopOnWall)
+        troopOnWall->Activate();
+}
+
+void Wall::Deactivate() {
+    ObjectCollect::Unregistry(*this);
+    if (troopOnWall)
+        troopOnWall->Deactivate();
+    if (state == State::Life)
+        state = State::None;
+}
+
+void Wall::Show(bool) {
+    // A new model would have neither parts nor archers, so one that stands is kept.
+    if (!Transform())
+        render->SetModel(data.id);
+    render->Show();
+}
+
+void Wall::Hide() {
+    render->Hide();
+}
+
+void Wall::Destroy() {
+    ObjectCollect::Unregistry(*this);
+    if (const auto archers = std::move(troopOnWall))
+        archers->Destroy();
+    render->Destroy();
+    Health.Dispose();
+    onDie.Clear();
+    parts.clear();
+}

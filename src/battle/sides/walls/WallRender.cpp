@@ -1,0 +1,99 @@
+#include "battle/sides/walls/WallRender.h"
+
+#include "battle/sides/walls/WallRenderSettings.h"
+#include "battle/troops/views/DamageTimeShaderEffect.h"
+#include "engine/core/Find.h"
+#include "engine/core/Random.h"
+#include "engine/render/Livery.h"
+#include "engine/scene/Templates.h"
+#include "engine/text/Wording.h"
+#include "engine/tweens/Tween.h"
+#include "foundation/sound/SoundPlayer.h"
+#include "platform/Console.h"
+#include "settlement/notices/FloatingAnimNotifyPool.h"
+
+namespace {
+
+constexpr float scatterOfNumbers = 0.55f;
+constexpr float secondsToSink = 0.2f;
+constexpr Vec3 sunken{1.05f, 0.1f, 1.2f};
+
+} // namespace
+
+WallRender::WallRender(const Ref<Node>& place, const std::string& idModel, bool)
+    : settings(place->Get<WallRenderSettings>()), textHealth(place->GetInChildren<Wording>()) {
+    SetModel(idModel);
+}
+
+void WallRender::SetModel(const std::string& id) {
+    currentIdModel = id;
+    if (settings->models.empty())
+        return;
+    for (const auto& variant : settings->models)
+        if (variant.go->IsWithin(settings->GetNode()))
+            variant.go->SetActive(false);
+
+    const auto* variant = FindBy(settings->models, &WallModelData::id, id);
+    if (!variant) {
+        Console::Error("There is no model for the wall \"{}\"", id);
+        variant = &settings->models.front();
+    }
+    currentModel = Instantiate(variant->go, settings->GetNode());
+    damageComponent = currentModel->GetInChildren<DamageTimeShaderEffect>();
+    destruction = variant->destroy ? variant->destroy : settings->destroy;
+    Show();
+    SetSide(side);
+}
+
+void WallRender::SetSide(Side next) {
+    side = next;
+    if (currentModel)
+        currentModel->GetOrAdd<Livery>()->SetSide(side == Side::Second ? "red" : "blue");
+}
+
+void WallRender::SetShown(bool shown) {
+    if (currentModel)
+        currentModel->SetActive(shown);
+}
+
+void WallRender::Health(float currentAmount, float) {
+    if (const float before = std::exchange(prevHealthAmount, currentAmount); before > 0)
+        ShowHit(before - currentAmount);
+    if (textHealth)
+        textHealth->SetText(std::to_string(Math::Truncate(currentAmount)));
+}
+
+void WallRender::ShowHit(float damage) {
+    if (damageComponent)
+        damageComponent->TakeDamage();
+    if (settings->poolDamageAmount && settings->sourcePointDamageAmount) {
+        const Vec3 aside = Math::right * scatterOfNumbers * The<Random>().InsideUnitCircle().x;
+        settings->poolDamageAmount->SpawnNotifyAnim(settings->sourcePointDamageAmount->Position() + aside,
+                                                    std::to_string(Math::CeilToInt(damage)));
+    }
+    if (!settings->damageAudioName.empty())
+        SoundPlayer::PlaySound(settings->damageAudioName);
+}
+
+void WallRender::Dead(std::function<void()> onDead) {
+    if (!settings)
+        return;
+    SoundPlayer::PlaySound("wall_destroy");
+    if (textHealth)
+        textHealth->SetText("");
+    if (currentModel)
+        Tween::Scale(currentModel, sunken, secondsToSink).Eased(Ease::QuadIn);
+
+    if (!effectDestroy && destruction)
+        effectDestroy = destruction->CreateEffectOnCopy();
+    if (effectDestroy)
+        effectDestroy->Execute(settings->GetNode().Position(), settings->GetNode().Rotation());
+    if (onDead)
+        onDelayDead = Timer::In(*this, secondsToSink, std::move(onDead));
+}
+
+void WallRender::Destroy() {
+    effectDestroy.reset();
+    currentModel.reset();
+    onDelayDead.Cancel();
+}
