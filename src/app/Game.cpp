@@ -42,6 +42,8 @@ void Game::Configuration(ConnectDataForServer serverUrl) {
 void Game::StatisticInit() {
     if (!Statistic)
         return Log::Info("Statistic object don't init ! Chack code in start game script.");
+    if (The<Device>().insideEditor)
+        return;
     statisticHooks = Make<StatisticHooks>(*this);
     exceptionReports = Make<ExceptionReports>();
 }

@@ -38,15 +38,17 @@ struct CountedGame : HeadlessGame {
 } // namespace
 
 TEST_CASE_FIXTURE(CountedGame, "events reach the statistics with the number of fights, once that is known") {
-    Log::AddEvent("Shop", "Buy", "gold");
     game.User = Make<User>();
+    Log::AddEvent("Shop", "Buy", "gold");
+    Log::AddEvent("LoadGame", "Start");
+    game.User->Profile().ID = "me";
     Log::AddEvent("Map", "Open", {{"level", "3"}});
     game.User->Profile().Stats.FightsStart = 2;
     Log::AddEvent("Map", "Close");
     Log::AddEvent("Shop", "Buy", "gold");
     Log::AddResponseError(std::string(101, 'x'));
     CHECK(game.Statistic.As<Notebook>()->lines ==
-          std::vector<std::string>{"Shop_Buy_gold", "FirstSessionStart0Exp0 level=3",
+          std::vector<std::string>{"Shop_Buy_gold", "LoadGame_Start", "FirstSessionStart0Exp0 level=3",
                                    "Map_Open level=3 FightStart=0", "Map_Close FightStart=2",
                                    "Shop_Buy_gold FightStart=2",
                                    "HTTPError TextError=" + std::string(100, 'x')});

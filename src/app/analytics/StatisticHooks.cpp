@@ -22,8 +22,13 @@ StatisticHooks::StatisticHooks(Game& owner) : game(owner) {
     });
 }
 
+// The empty record of a `User` that is still loading would pass for that of a new player.
+bool StatisticHooks::KnowsPlayer() const {
+    return game->User && game->User->IsLoaded();
+}
+
 void StatisticHooks::OnEvent(const std::string& name, Log::Parameters data) {
-    if (game->User) {
+    if (KnowsPlayer()) {
         const auto& profile = game->User->Profile();
         if (profile.Stats.FightsStart == 0 && profile.Experience == 0)
             game->Statistic->ActionEvent(CategoryEvent::GameDesign, "FirstSessionStart0Exp0", data);
@@ -34,7 +39,7 @@ void StatisticHooks::OnEvent(const std::string& name, Log::Parameters data) {
 }
 
 void StatisticHooks::OnAction(const std::string& name) {
-    if (!game->User)
+    if (!KnowsPlayer())
         return game->Statistic->ActionEvent(CategoryEvent::GameDesign, name);
     const auto fights = std::to_string(game->User->Profile().Stats.FightsStart);
     game->Statistic->ActionEvent(CategoryEvent::GameDesign, name, Log::Parameters{{"FightStart", fights}});

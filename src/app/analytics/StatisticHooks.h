@@ -10,6 +10,7 @@ public:
     explicit StatisticHooks(Game& game);
 
 private:
+    bool KnowsPlayer() const;
     void OnEvent(const std::string& name, Log::Parameters data);
     void OnAction(const std::string& name);
 

@@ -1,3 +1,4 @@
+#include "app/consent/ConsentWindow.h"
 #include "app/consent/GDPRConsent.h"
 #include "app/consent/UserConsentManager.h"
 #include "platform/device/Device.h"
@@ -86,9 +87,33 @@ TEST_CASE_FIXTURE(Flow, "the window opened from the settings informs, in any lan
     The<Localization>().SetLanguage("Russian");
     Press("Privacy");
     CHECK(Shows(Localized("Consent.PrivacyInShort")));
+    CHECK_FALSE(Shows(Localized("Consent.Header")));
+    Press("Privacy");
+    CHECK(Shows(Localized("Consent.Header")));
     Press("Accept");
     CHECK(Until([&] { return !window; }));
     CHECK_FALSE(manager.GdprConsent());
+}
+
+TEST_CASE("the window's type follows the language") {
+    const auto sizeIn = [](const char* code) {
+        Flow flow;
+        Launch(flow.manager.ShowGdprWindow(true, code));
+        flow.Frames();
+        return The<Scene>().Get<ConsentWindow>()->description->FontSize();
+    };
+    CHECK(sizeIn("de") < sizeIn("en"));
+}
+
+TEST_CASE("only iOS is asked about tracking") {
+    for (const auto platform : {PlatformKind::Desktop, PlatformKind::Android, PlatformKind::IOS}) {
+        Flow flow;
+        The<Device>().platform = platform;
+        flow.manager.context.SetGdprConsent(true);
+        flow.Start();
+        REQUIRE(flow.Finishes(1));
+        CHECK(flow.manager.context.AttEverAnswered() == (platform == PlatformKind::IOS));
+    }
 }
 
 TEST_CASE("the advertising network's form settles the question either way") {

@@ -12,7 +12,13 @@ public:
         std::string rulesetId;
         int initTimeoutMillis = 10'000;
         int timeoutMillis = 10'000;
+#ifdef NDEBUG
+        bool debugMode = false;
+#else
+        bool debugMode = true;
+#endif
         bool consentMediation = true;
+        bool disableSystemBackButton = false;
     };
     struct Consent {
         std::string service;

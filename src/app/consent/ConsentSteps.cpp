@@ -1,5 +1,6 @@
 #include "app/consent/ConsentSteps.h"
 
+#include "app/analytics/FacebookActivator.h"
 #include "app/consent/UserConsentManager.h"
 #include "engine/core/Strings.h"
 #include "platform/device/Device.h"
@@ -42,7 +43,8 @@ Routine InitStep::DoStep() {
     }
     manager.context.SaveVersionOfUcmAsCurrent();
     auto& service = The<ConsentService>();
-    service.Configure({manager.settings.rulesetId});
+    service.Configure({.rulesetId = manager.settings.rulesetId,
+                       .disableSystemBackButton = The<Device>().platform == PlatformKind::Android});
     service.onMediation.Set(*this, SayMediation);
     co_await NextFrame();
 
@@ -99,4 +101,23 @@ Routine SettingsCmpStep::DoStep() {
     Say("Show CMP not from start flow!");
     co_await AskByBanner();
     isShowing = false;
+}
+
+bool AttStep::IsStepReadyToDo() const {
+    return UserConsentManager::IsIosAttVersion() && !callAttOnlyOnDemand &&
+           !manager.context.AttEverAnswered();
+}
+
+Routine AttStep::DoStep() {
+    if (!UserConsentManager::IsIosAttVersion())
+        co_return;
+    manager.context.isAttShownThisTime = true;
+    manager.CheckATTStatus([this](ATTManagerAuthorizationStatus status) { TakeAnswer(status); });
+}
+
+void AttStep::TakeAnswer(ATTManagerAuthorizationStatus status) {
+    manager.context.SetAttAnswered();
+    auto& permission = The<TrackingPermission>();
+    permission.ATTrackingEnableStatus = status == ATTManagerAuthorizationStatus::Authorised;
+    permission.onTrackChange.Raise(permission.ATTrackingEnableStatus);
 }

@@ -4,6 +4,8 @@
 
 class UserConsentManager;
 
+enum class ATTManagerAuthorizationStatus { NotDetermined, Authorised, Denied, Restricted };
+
 /// One step of asking for consent.
 class BaseStep : public Tracked {
 public:
@@ -53,15 +55,29 @@ private:
     bool isShowing = false;
 };
 
-/// The question whether the player may be tracked, which no platform of this game asks.
+/// Asks whether the player may be tracked across apps, which only iOS wants to know.
 class AttStep : public BaseStep {
 public:
+    /// Then the flow passes it by.
+    bool callAttOnlyOnDemand = false;
+
     using BaseStep::BaseStep;
-    bool IsStepReadyToDo() const override { return false; }
-    Routine DoStep() override { return {}; }
+    bool IsStepReadyToDo() const override;
+    Routine DoStep() override;
+
+protected:
+    virtual void TakeAnswer(ATTManagerAuthorizationStatus status);
 };
 
+/// The same question for a moment that the game chooses; it keeps the answer.
 class PrewarmedAttStep : public AttStep {
 public:
+    ATTManagerAuthorizationStatus attConsent = ATTManagerAuthorizationStatus::NotDetermined;
+
     using AttStep::AttStep;
+
+private:
+    void TakeAnswer(ATTManagerAuthorizationStatus status) override {
+        AttStep::TakeAnswer(attConsent = status);
+    }
 };

@@ -1,36 +1,68 @@
 #include "app/consent/ConsentWindow.h"
 
 #include "app/consent/UserConsentSettings.h"
+#include "platform/device/Device.h"
 #include "platform/device/UrlOpener.h"
 #include "platform/storage/Services.h"
 
-COMPONENT(ConsentWindow, header, description, company, companyLogo, secondLogo, terms, privacy, accept)
+COMPONENT(ConsentWindow, header, description, company, companyLogo, secondLogo, terms, privacy, accept,
+          backdrop, anim, tightScale)
+
+namespace {
+
+Ref<Label> CaptionOf(const Button& button) {
+    return button.GetNode().GetInChildren<Label>();
+}
+
+} // namespace
 
 void ConsentWindow::Init(const UserConsentSettings& settings, const UserConsentLocalization& texts) {
     Localization words; // the window may speak another language than the game
     words.SetLanguage(texts.Language());
-    const auto caption = [&](Button& button, const std::string& key) {
-        button.GetNode().GetInChildren<Label>()->SetText(words.Get(key));
-    };
-    header->SetText(words.Get(texts.header));
-    description->SetText(greeting = words.Get(texts.description));
-    caption(*terms, texts.termsButton);
-    caption(*privacy, texts.privacyButton);
-    caption(*accept, texts.accept);
+    greeting = {words.Get(texts.header), words.Get(texts.description)};
+    Show(greeting);
+    FitType(texts);
     company->SetText(settings.companyName);
     companyLogo->sprite = settings.companyLogo;
     secondLogo->sprite = settings.secondLogo;
 
-    Offer(*terms, The<Services>().Get("termsOfUseUrl"), words.Get(texts.termsInShort));
-    Offer(*privacy, The<Services>().Get("privacyPolicyUrl"), words.Get(texts.privacyInShort));
+    const bool ios = The<Device>().platform == PlatformKind::IOS;
+    Offer(*terms, ios ? settings.termsLinkIos : settings.termsLink,
+          {words.Get(texts.termsButton), words.Get(texts.termsInShort)});
+    Offer(*privacy, ios ? settings.privacyLinkIos : settings.privacyLink,
+          {words.Get(texts.privacyButton), words.Get(texts.privacyInShort)});
+    CaptionOf(*accept)->SetText(words.Get(texts.accept));
     accept->onClick.Add(*this, [this] { confirmed = true; });
 }
 
-void ConsentWindow::Offer(Button& button, const std::string& address, const std::string& inShort) {
-    button.onClick.Add(*this, [this, address, inShort] {
+Routine ConsentWindow::Close() {
+    anim->onEvent.Add(*this, [this](const std::string& event) { closed = closed || event == "closed"; });
+    anim->SetTrigger("Close");
+    co_await Until([this] { return closed; });
+}
+
+void ConsentWindow::FitType(const UserConsentLocalization& texts) {
+    for (const auto& label :
+         {header, description, CaptionOf(*terms), CaptionOf(*privacy), CaptionOf(*accept)}) {
+        // The small marks over and under their letters would drown in an outline.
+        if (texts.NeedsHindiGlyphs() || texts.NeedsThaiGlyphs())
+            label->SetOutlined(false);
+        if (texts.NeedsOverflowHandling())
+            label->SetFontSize(label->FontSize() * tightScale);
+    }
+}
+
+void ConsentWindow::Offer(Button& button, const std::string& link, const Page& inShort) {
+    CaptionOf(button)->SetText(inShort.title);
+    button.onClick.Add(*this, [this, address = The<Services>().Get(link), inShort] {
         if (address.empty())
-            description->SetText(description->Text() == inShort ? greeting : inShort);
+            Show(description->Text() == inShort.text ? greeting : inShort);
         else
             The<UrlOpener>().Open(address);
     });
+}
+
+void ConsentWindow::Show(const Page& page) {
+    header->SetText(page.title);
+    description->SetText(page.text);
 }

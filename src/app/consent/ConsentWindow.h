@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/animation/Animator.h"
+#include "engine/paint/Backdrop.h"
 #include "engine/paint/Image.h"
 #include "engine/paint/Label.h"
 #include "engine/ui/controls/Button.h"
@@ -13,17 +15,29 @@ public:
     Ref<Label> header, description, company;
     Ref<Image> companyLogo, secondLogo;
     Ref<Button> terms, privacy, accept;
+    Ref<Backdrop> backdrop;
+    Ref<Animator> anim;
+    /// The size of the type in the languages that need more room.
+    float tightScale = 0.88f;
 
     void Fields(FieldVisitor& v) override;
 
     void Init(const UserConsentSettings& settings, const UserConsentLocalization& texts);
     bool Confirmed() const { return confirmed; }
+    /// Ends when the window has faded.
+    Routine Close();
 
 private:
-    /// Without an address, the button puts the short form in place of the description, or takes it away
-    /// again.
-    void Offer(Button& button, const std::string& address, const std::string& inShort);
+    struct Page {
+        std::string title, text;
+    };
 
-    std::string greeting;
+    void FitType(const UserConsentLocalization& texts);
+    /// Without an address, the button turns to the short form, or back to the greeting.
+    void Offer(Button& button, const std::string& link, const Page& inShort);
+    void Show(const Page& page);
+
+    Page greeting;
     bool confirmed = false;
+    bool closed = false;
 };

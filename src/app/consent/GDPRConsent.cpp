@@ -3,8 +3,10 @@
 #include "app/Game.h"
 #include "app/analytics/FacebookActivator.h"
 #include "app/consent/SocialConsent.h"
+#include "engine/core/Strings.h"
 #include "platform/Console.h"
 #include "platform/device/Device.h"
+#include "platform/storage/Services.h"
 
 namespace {
 
@@ -26,7 +28,9 @@ void GDPRConsent::Start() {
 void GDPRConsent::Request() {
     if (The<Device>().platform == PlatformKind::IOS && !The<TrackingPermission>().ATTrackingEnableStatus)
         return Settle(true, false);
-    The<AdsConsentService>().Update(Then(&GDPRConsent::OnConsentInfoUpdated));
+    auto testDevices = Strings::Split(The<Services>().Get("adTestDevices"), ',');
+    std::erase(testDevices, "");
+    The<AdsConsentService>().Update({.testDevices = testDevices}, Then(&GDPRConsent::OnConsentInfoUpdated));
 }
 
 void GDPRConsent::Ask() {

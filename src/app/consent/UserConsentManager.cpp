@@ -4,6 +4,7 @@
 #include "engine/data/DataFolder.h"
 #include "engine/scene/Templates.h"
 #include "platform/Console.h"
+#include "platform/device/Device.h"
 
 namespace {
 
@@ -25,7 +26,7 @@ UserConsentManager::UserConsentManager() {
     for (const auto kind : settings.steps)
         steps.push_back(MakeStep(kind));
 
-    Log(fmt::format("{} version initialized!", UserConsentContext::version));
+    Log(fmt::format("{} version initialized!", ManagerVersion));
     Log("Ruleset: " + settings.rulesetId);
 }
 
@@ -71,6 +72,7 @@ Routine UserConsentManager::ShowGdprWindow(bool fromSettings, std::string langua
     const OwnNode node = Instantiate(settings.window);
     const auto window = node->Get<ConsentWindow>();
     window->Init(settings, localization);
+    window->backdrop->SetEnabled(fromSettings); // at the start there is only the title picture behind it
     context.isGdprShownThisTime = true;
     Log("GDPR window is shown! Wait for confirmation");
 
@@ -79,6 +81,7 @@ Routine UserConsentManager::ShowGdprWindow(bool fromSettings, std::string langua
         context.SetGdprConsent(true);
         Log("GDPR consent received!");
     }
+    co_await window->Close();
 }
 
 bool UserConsentManager::CmpIsReadyButNotShown() const {
@@ -90,6 +93,10 @@ Routine UserConsentManager::TryShowCmpIfNeverShown() {
         co_return Log("The banner was shown before, or is not ready.");
     Log("The banner was never shown: showing it now.");
     co_await ShowCmpFromSettings();
+}
+
+bool UserConsentManager::IsIosAttVersion() {
+    return The<Device>().platform == PlatformKind::IOS;
 }
 
 void UserConsentManager::Log(const std::string& text) {

@@ -4,11 +4,11 @@
 #include "app/consent/UserConsentContext.h"
 #include "app/consent/UserConsentSettings.h"
 
-enum class ATTManagerAuthorizationStatus { NotDetermined, Authorised, Denied, Restricted };
-
 /// Asks the player for consent before any service may collect data, and remembers the answers.
 class UserConsentManager : public Tracked {
 public:
+    static constexpr const char* ManagerVersion = UserConsentContext::version;
+
     UserConsentSettings settings;
     UserConsentLocalization localization;
     UserConsentContext context;
@@ -29,7 +29,7 @@ public:
     bool CmpIsReadyButNotShown() const;
     Routine TryShowCmpIfNeverShown();
 
-    static constexpr bool IsIosAttVersion = false;
+    static bool IsIosAttVersion();
     void CheckATTStatus(const std::function<void(ATTManagerAuthorizationStatus)>& callback) const {
         callback(ATTManagerAuthorizationStatus::Authorised);
     }

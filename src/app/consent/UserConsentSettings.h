@@ -7,17 +7,20 @@
 
 enum class ConsentStepKind { GdprStep, CmpStep, AttStep, PrewarmedAttStep };
 
-/// How the player is asked. The addresses of the terms and of the privacy policy are among the `Services`.
+/// How the player is asked.
 struct UserConsentSettings {
     static constexpr const char* file = "tables/UserConsentSettings.json";
 
     std::string rulesetId;
+    /// The names under which the `Services` keep the addresses.
+    std::string termsLink, privacyLink, termsLinkIos, privacyLinkIos;
     std::string companyName;
     SpriteName companyLogo, secondLogo;
     Ref<Node> window;
     std::vector<ConsentStepKind> steps;
 
-    FIELDS(rulesetId, companyName, companyLogo, secondLogo, window, steps)
+    FIELDS(rulesetId, termsLink, privacyLink, termsLinkIos, privacyLinkIos, companyName, companyLogo,
+           secondLogo, window, steps)
 };
 
 /// Which texts the consent window shows, and in which language.
@@ -29,13 +32,19 @@ struct UserConsentLocalization {
     NameIn<Localization> termsInShort, privacyInShort;
     /// The name of each language by its ISO code.
     OrderedMap<std::string, std::string> languages;
+    /// The codes of the languages whose captions are too long for the usual type.
+    std::vector<std::string> overflowing;
 
-    FIELDS(header, description, termsButton, privacyButton, accept, termsInShort, privacyInShort, languages)
+    FIELDS(header, description, termsButton, privacyButton, accept, termsInShort, privacyInShort, languages,
+           overflowing)
 
     /// Until this is called with a known code, the language is that of the game.
     void SetLanguage(const std::string& code);
     std::string Language() const;
     std::string IsoCode() const;
+    bool NeedsHindiGlyphs() const { return IsoCode() == "hi"; }
+    bool NeedsThaiGlyphs() const { return IsoCode() == "th"; }
+    bool NeedsOverflowHandling() const { return std::ranges::count(overflowing, IsoCode()) > 0; }
 
     std::string chosen;
 };

@@ -5,6 +5,7 @@
 #include "app/analytics/AppMetricController.h"
 #include "app/analytics/FacebookActivator.h"
 #include "app/analytics/FirebaseStatistic.h"
+#include "app/analytics/StatisticFake.h"
 #include "app/config/RemoteConfig.h"
 #include "app/consent/SocialConsent.h"
 #include "app/consent/UserConsentManager.h"
@@ -20,6 +21,7 @@
 #include "battle/mode/StateOrvikBattle.h"
 #include "engine/core/Loop.h"
 #include "engine/core/Strings.h"
+#include "engine/input/Input.h"
 #include "engine/render/Atmosphere.h"
 #include "engine/scene/Scene.h"
 #include "lobby/StateOrvikLobby.h"
@@ -27,6 +29,7 @@
 #include "platform/device/Device.h"
 #include "platform/device/Vibrator.h"
 #include "platform/storage/Settings.h"
+#include "platform/window/Window.h"
 #include "player/local/FakeServerAPI.h"
 #include "shop/Shop.h"
 
@@ -46,7 +49,7 @@ void MarkGameClosed() {
 } // namespace
 
 COMPONENT(StartGame, LocalID, localUserName, connectAdress, useAuthPlatform, verboseLog, testLanguage,
-          clearLocalData)
+          clearLocalData, splash)
 
 bool& StartGame::IsDebugMode() {
     return The<DebugMode>().on;
@@ -76,7 +79,13 @@ void StartGame::Update() {
             game->Advertisement->Update();
         game->StateControllerGame.Update();
     });
+    WatchBackKey();
     The<GameData>().Update();
+}
+
+void StartGame::WatchBackKey() const {
+    if (The<Device>().platform == PlatformKind::Android && The<Input>().KeyReleased(KeyCode::Escape))
+        The<Window>().Minimize();
 }
 
 void StartGame::OnDestroy() {
@@ -104,7 +113,7 @@ Routine StartGame::Begin() {
 
     game = Make<Game>(GetNode());
     Log::Info("Start Game");
-    The<Log>().Verbose = verboseLog || IsDebugMode();
+    The<Log>().Verbose = verboseLog || The<Device>().insideEditor;
     FillGameInfo();
     The<Atmosphere>().fog = false;
 
@@ -123,7 +132,7 @@ Routine StartGame::Begin() {
 
 void StartGame::ChooseLanguage() const {
     const auto stored = The<Settings>().GetText("Language", InterfaceLanguage(The<Device>().systemLanguage));
-    The<Localization>().SetLanguage(IsDebugMode() ? testLanguage : stored);
+    The<Localization>().SetLanguage(The<Device>().insideEditor ? testLanguage : stored);
 }
 
 Routine StartGame::AskConsent() {
@@ -163,7 +172,8 @@ void StartGame::FillGameInfo() const {
 
 std::optional<TypeAuthorization> StartGame::ChooseAuthorization() const {
     const auto id = StoredUserID();
-    if (!useAuthPlatform || FakeServerAPI::LoadLocalUserInfo(id)->AuthorizationType == 0)
+    if (The<Device>().insideEditor || !useAuthPlatform ||
+        FakeServerAPI::LoadLocalUserInfo(id)->AuthorizationType == 0)
         return TypeAuthorization::None;
     switch (The<Device>().platform) {
     case PlatformKind::IOS:
@@ -180,6 +190,10 @@ std::optional<TypeAuthorization> StartGame::ChooseAuthorization() const {
 }
 
 void StartGame::SetUpStatistics() {
+    if (The<Device>().insideEditor) {
+        game->Statistic = Make<StatisticFake>();
+        return game->StatisticInit();
+    }
     game->Statistic = Make<FirebaseStatistic>();
     if (The<GameInfo>().gdprConsented)
         game->Statistic->SetUserConsent();
@@ -221,4 +235,6 @@ void StartGame::InitGame() {
     states.AddState(Make<StateOrvikLobby>(*game));
     states.AddState(Make<StateOrvikBattle>(*game));
     states.SetState<StateOrvikLoadGame>();
+    if (splash)
+        splash->Destroy();
 }

@@ -17,12 +17,15 @@ public:
     /// Whether a player who has signed in through a platform before does so again.
     bool useAuthPlatform = false;
     bool verboseLog = false;
+    /// Spoken inside an editor.
     std::string testLanguage = "Polish";
     bool clearLocalData = false;
+    /// What is seen until the loading screen takes over.
+    Ref<Node> splash;
 
     TypeAuthorization AuthorizationID = TypeAuthorization::None;
 
-    /// While it holds, a start speaks the `testLanguage` and logs verbosely. The game never sets it.
+    /// For benches; the game itself neither sets nor reads it.
     static bool& IsDebugMode();
 
     void Fields(FieldVisitor& v) override;
@@ -49,6 +52,7 @@ private:
     void SetUpStatistics();
     void SetUpRemoteConfig();
     void StartFromWeb(const std::string& json);
+    void WatchBackKey() const;
     void OnPause(bool paused);
 
     void AnswerMessages();

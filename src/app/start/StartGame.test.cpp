@@ -2,10 +2,14 @@
 
 #include "app/PlatformDependencies.h"
 #include "app/WebPage.h"
+#include "app/analytics/StatisticFake.h"
 #include "app/consent/UserConsentSettings.h"
+#include "app/scene/PauseManager.h"
+#include "engine/render/Presenter.h"
 #include "lobby/StateOrvikLobby.h"
 #include "platform/device/Device.h"
 #include "platform/storage/Settings.h"
+#include "platform/window/NullWindow.h"
 #include "player/local/FakeServerAPI.h"
 #include "testing/WholeGame.h"
 
@@ -142,4 +146,48 @@ TEST_CASE("a second start component goes, and a platform that cannot be built le
     const Ref<ISocialPlatformExt> platform = game.GetGame()->SocialPlatform;
     first->GetNode().SendMessage("AuthGameCenterUser");
     CHECK(platform);
+}
+
+TEST_CASE("the title is seen in every frame until the tip comes") {
+    WholeGame game;
+    game.Launch();
+    game.Frames();
+    CHECK(game.Shows("ORVIK"));
+    game.Press("Accept");
+    REQUIRE(game.Until([&] { return !game.Shows("ORVIK") || game.Shows("Tip"); }));
+    CHECK(game.Shows("Tip"));
+    REQUIRE(game.Reaches<StateOrvikLobby>());
+    CHECK_FALSE(game.Shows("ORVIK"));
+}
+
+TEST_CASE("the back key puts the game aside on Android only, and the game hears of it") {
+    WholeGame game;
+    The<Presenter>().Start();
+    game.StartToLobby();
+    std::vector<bool> pauses;
+    PauseManager::Instance()->OnPauseChanged.Add(game, [&](bool paused) { pauses.push_back(paused); });
+    const auto back = [&] {
+        game.Key(KeyCode::Escape);
+        game.Frames(2);
+    };
+
+    back();
+    CHECK_FALSE(The<GameInfo>().appIsPausing);
+    The<Device>().platform = PlatformKind::Android;
+    back();
+    CHECK(The<GameInfo>().appIsPausing);
+    CHECK(game.IsIn<StateOrvikLobby>());
+
+    The<NullWindow>().events.assign(2, {.kind = InputEvent::Kind::Restored});
+    game.Frames();
+    CHECK(pauses == std::vector{true, false});
+}
+
+TEST_CASE("inside an editor the game speaks the test language and counts nothing") {
+    WholeGame game;
+    The<Device>().insideEditor = true;
+    Launched(game)->testLanguage = "Russian";
+    REQUIRE(game.Reaches<StateOrvikLobby>());
+    CHECK(The<Localization>().Language() == "Russian");
+    CHECK(game.GetGame()->Statistic.As<StatisticFake>());
 }

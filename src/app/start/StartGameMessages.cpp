@@ -22,6 +22,9 @@ void StartGame::AnswerMessages() {
     Answer("AskCMPConsent", [] { Launch(UserConsentManager::Instance().ShowCmpFromSettings()); });
     Answer("GDPRConsentTrue", [this] { StartConsentedAnalytics(GetNode(), game->Advertisement); });
 
+    for (const char* needless : {"InitAppodeal", "SubcribeNoInternet", "CreateConnectWithGoogleGames"})
+        Answer(needless, [] {});
+
     Answer("Config", [this](const std::any& json) { StartFromWeb(std::any_cast<std::string>(json)); });
 }
 

@@ -73,26 +73,30 @@ void SignIn::OnAuthenticated(const std::optional<AuthorizationInfo>& answer) {
     const auto platform = game->SocialPlatform ? game->SocialPlatform->Name() : "";
     tryAutorize = game->SocialPlatform && !IsLocal();
     if (answer)
-        return TakeAnswer(answer);
+        return Complete(answer);
     ReportSignIn("Error", " Null response ");
     Log::Info("Error authenticate the user");
     Log::AddEvent(where, "FailAuthenticate", platform);
-    TurnToLocalUser("Connection error (Play Service)");
+    TurnToLocalUser("Connection error (Play Service)", &SignIn::Complete);
 }
 
 void SignIn::OnPatienceLost() {
     ReportSignIn("Freeze Login", " don't received callback for user ");
-    TurnToLocalUser("Problem with Game Center");
+    TurnToLocalUser("Problem with Game Center", &SignIn::TakeAnswer);
 }
 
-void SignIn::TurnToLocalUser(const std::string& messageKey) {
+void SignIn::TurnToLocalUser(const std::string& messageKey, OnAnswer next) {
     game->LoadForm->ShowMessage(Localized(messageKey));
     game->startObject->SendMessage("AuthFreeUser");
-    game->SocialPlatform->Authenticate(Then(&SignIn::TakeAnswer), true);
+    game->SocialPlatform->Authenticate(Then(next), true);
+}
+
+void SignIn::Complete(const std::optional<AuthorizationInfo>& answer) {
+    Log::AddEvent(where, "CompletedAuthenticate", game->SocialPlatform->Name());
+    TakeAnswer(answer);
 }
 
 void SignIn::TakeAnswer(const std::optional<AuthorizationInfo>& answer) {
-    Log::AddEvent(where, "CompletedAuthenticate", game->SocialPlatform->Name());
     auth = answer;
     responsedServerAuth = true;
 }

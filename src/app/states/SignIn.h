@@ -20,10 +20,13 @@ public:
     bool Failed() const { return failed; }
 
 private:
+    using OnAnswer = void (SignIn::*)(const std::optional<AuthorizationInfo>&);
+
     void OnAuthenticated(const std::optional<AuthorizationInfo>& answer);
+    void Complete(const std::optional<AuthorizationInfo>& answer);
     void TakeAnswer(const std::optional<AuthorizationInfo>& answer);
     void OnPatienceLost();
-    void TurnToLocalUser(const std::string& messageKey);
+    void TurnToLocalUser(const std::string& messageKey, OnAnswer next);
     void OnProfile(const std::optional<UserData>& profile);
     void LinkAccount(const UserData& profile);
     void OnRecord(const std::shared_ptr<CommanderInfo>& record);

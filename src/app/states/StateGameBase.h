@@ -19,4 +19,12 @@ class StateBaseInput : public StateBase {};
 class StateOrvikMain : public StateGameBase {
 public:
     using StateGameBase::StateGameBase;
+
+    void OnEnter() override {
+        StateGameBase::OnEnter();
+        loading = StartTask(Routine());
+    }
+
+private:
+    Task loading;
 };

@@ -128,8 +128,9 @@ Routine StateOrvikLoadGame::OfferNewerVersion() {
     updateGameForm->SetSiblingIndex(50);
     updateGameForm->ButtonNo()->onClick.Add(*this, [this] { updateGameForm->CloseAndDestroy(); });
     updateGameForm->ButtonYes()->onClick.Add(*this, [this] {
-        The<UrlOpener>().Open(The<Services>().Get("storeUrl"));
-        if (The<Device>().platform != PlatformKind::Android)
+        if (The<Device>().platform == PlatformKind::Android)
+            The<UrlOpener>().Open(The<Services>().Get("storeUrl"));
+        else
             updateGameForm->CloseAndDestroy();
     });
     updateGameForm->Open();
@@ -174,7 +175,7 @@ Routine StateOrvikLoadGame::ApplyConsent() {
     if (!info.gdprAsked)
         game->startObject->SendMessage("AskGDPRConsent");
     co_await Until([&] { return info.gdprAsked; });
-    if (info.gdprConsented) {
+    if (info.gdprConsented && !The<Device>().insideEditor) {
         game->Statistic->SetUserConsent();
         game->startObject->SendMessage("GDPRConsentTrue");
     }

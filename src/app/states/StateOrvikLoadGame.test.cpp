@@ -7,6 +7,8 @@
 #include "lobby/StateOrvikLobby.h"
 #include "platform/device/Device.h"
 #include "platform/device/Notifications.h"
+#include "platform/device/UrlOpener.h"
+#include "platform/storage/Services.h"
 #include "player/local/FakeServerAPI.h"
 #include "player/quests/Treasure.h"
 #include "testing/WholeGame.h"
@@ -63,6 +65,19 @@ TEST_CASE("a newer version is offered once a day, and the loading waits for the 
     game.Restart();
     Provide<RemoteConfigService, NewerVersion>();
     game.StartToLobby();
+}
+
+TEST_CASE("yes to a newer version leads to the store on Android, and elsewhere on into the game") {
+    for (const bool android : {true, false}) {
+        WholeGame game;
+        Provide<RemoteConfigService, NewerVersion>();
+        The<Device>().platform = android ? PlatformKind::Android : PlatformKind::Desktop;
+        The<Services>().Set("storeUrl", "https://example.org/store");
+        Loading(game);
+        game.Press("Update");
+        CHECK(game.Reaches<StateOrvikLobby>(5) == !android);
+        CHECK(The<RecordingUrlOpener>().opened.size() == (android ? 1 : 0));
+    }
 }
 
 TEST_CASE("only a player with five fights has to wait for the internet") {

@@ -43,6 +43,7 @@ public:
     User();
 
     CommanderInfo& Profile() const { return *Info.Get(); }
+    bool IsLoaded() const { return !Profile().ID.empty(); }
     bool IsPaying() const { return Profile().Payments > 0; }
     /// From 1 to 21.
     int GetRank() const;

@@ -75,6 +75,8 @@ void Input::Take(const InputEvent& event) {
         keys.ReleaseAll();
         return;
     case FocusGained:
+    case Minimized:
+    case Restored:
     case Quit:
         return;
     }

@@ -41,9 +41,17 @@ void Presenter::ReadInput() {
             The<Loop>().Quit();
         else if (event.kind == FocusGained || event.kind == FocusLost)
             The<Loop>().onFocus.Raise(event.kind == FocusGained);
+        else if (event.kind == Minimized || event.kind == Restored)
+            SetPaused(event.kind == Minimized);
         else
             The<Input>().Feed(event);
     }
+}
+
+// A window is also "restored" when it was only maximised.
+void Presenter::SetPaused(bool now) {
+    if (std::exchange(paused, now) != now)
+        The<Loop>().onPause.Raise(now);
 }
 
 void Presenter::Show() {

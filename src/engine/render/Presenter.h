@@ -16,7 +16,9 @@ public:
 private:
     void Fit();
     void ReadInput();
+    void SetPaused(bool now);
     void Show();
 
     Gpu::Area area;
+    bool paused = false;
 };

@@ -4,10 +4,13 @@
 #include "engine/render/Photograph.h"
 #include "engine/render/Portrait.h"
 #include "platform/images/Svg.h"
+#include "platform/time/Clock.h"
 
 namespace {
 
 constexpr int drawingSize = 256;
+/// What a screen has only just hidden is likely to come back, and costly to make again.
+constexpr double idleSeconds = 10;
 
 bool IsPhotograph(const std::string& name) {
     return name.starts_with("views/") && The<DataFolder>().Has(name + ".json");
@@ -42,6 +45,14 @@ bool Textures::Has(const std::string& name) const {
 }
 
 const Texture& Textures::Get(const std::string& name) {
-    const auto known = textures.find(name);
-    return known != textures.end() ? known->second : textures.emplace(name, MakeTexture(name)).first->second;
+    auto known = textures.find(name);
+    if (known == textures.end())
+        known = textures.emplace(name, Entry{MakeTexture(name)}).first;
+    known->second.lastUsed = The<Clock>().Now(Clock::Kind::Unscaled);
+    return known->second.texture;
+}
+
+void Textures::Trim() {
+    const double longAgo = The<Clock>().Now(Clock::Kind::Unscaled) - idleSeconds;
+    std::erase_if(textures, [&](const auto& named) { return named.second.lastUsed < longAgo; });
 }

@@ -13,11 +13,20 @@ public:
     static constexpr const char* entryKind = "texture";
 
     bool Has(const std::string& name) const;
-    /// Throws `DataError` for an unknown name.
+    /// Throws `DataError` for an unknown name. It is good for this frame: keep the name, not the texture.
     const Texture& Get(const std::string& name);
 
+    /// Lets go of those that have not been shown for a while.
+    void Trim();
+    size_t LoadedCount() const { return textures.size(); }
+
 private:
-    std::map<std::string, Texture> textures;
+    struct Entry {
+        Texture texture;
+        double lastUsed = 0;
+    };
+
+    std::map<std::string, Entry> textures;
 };
 
 using TextureName = NameIn<Textures>;

@@ -20,6 +20,8 @@ public:
     std::string productName = "Orvik";
     std::string version = "1.0.0";
     PlatformKind platform = PlatformKind::Desktop;
+    /// Whether the game runs inside an editor, where nothing is counted or reported. There is none yet.
+    bool insideEditor = false;
     std::string operatingSystem = "Linux";
     std::string model = "Desktop";
     /// Its English name, such as "Ukrainian"; "Unknown" for one that the game has never heard of.

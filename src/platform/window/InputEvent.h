@@ -30,6 +30,8 @@ struct InputEvent {
         Text,
         FocusGained,
         FocusLost,
+        Minimized,
+        Restored,
         Quit
     };
 

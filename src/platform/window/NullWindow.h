@@ -12,6 +12,7 @@ public:
     std::vector<InputEvent> Poll() override { return std::exchange(events, {}); }
     glm::ivec2 Size() const override { return size; }
     bool IsVisible() const override { return false; }
+    void Minimize() override { events.push_back({.kind = InputEvent::Kind::Minimized}); }
     void Present() override {}
 
     glm::ivec2 size;

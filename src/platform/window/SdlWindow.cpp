@@ -47,6 +47,17 @@ std::optional<InputEvent> TranslateButton(const SDL_MouseButtonEvent& event) {
                                                                    : 2};
 }
 
+std::optional<InputEvent> TranslateWindow(const SDL_WindowEvent& event) {
+    constexpr std::pair<SDL_WindowEventID, Kind> known[] = {
+        {SDL_WINDOWEVENT_LEAVE, Kind::PointerLeft},    {SDL_WINDOWEVENT_FOCUS_GAINED, Kind::FocusGained},
+        {SDL_WINDOWEVENT_FOCUS_LOST, Kind::FocusLost}, {SDL_WINDOWEVENT_MINIMIZED, Kind::Minimized},
+        {SDL_WINDOWEVENT_RESTORED, Kind::Restored},    {SDL_WINDOWEVENT_MAXIMIZED, Kind::Restored}};
+    for (auto [id, kind] : known)
+        if (id == event.event)
+            return InputEvent{.kind = kind};
+    return {};
+}
+
 std::optional<InputEvent> Translate(const SDL_Event& event) {
     switch (event.type) {
     case SDL_MOUSEMOTION:
@@ -66,13 +77,7 @@ std::optional<InputEvent> Translate(const SDL_Event& event) {
     case SDL_TEXTINPUT:
         return InputEvent{.kind = Kind::Text, .text = event.text.text};
     case SDL_WINDOWEVENT:
-        if (event.window.event == SDL_WINDOWEVENT_LEAVE)
-            return InputEvent{.kind = Kind::PointerLeft};
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
-            return InputEvent{.kind = Kind::FocusGained};
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
-            return InputEvent{.kind = Kind::FocusLost};
-        return {};
+        return TranslateWindow(event.window);
     case SDL_QUIT:
         return InputEvent{.kind = Kind::Quit};
     default:
@@ -158,6 +163,10 @@ glm::ivec2 SdlWindow::Size() const {
 
 bool SdlWindow::IsVisible() const {
     return !offScreenSize && !(SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED);
+}
+
+void SdlWindow::Minimize() {
+    SDL_MinimizeWindow(window);
 }
 
 void SdlWindow::Present() {

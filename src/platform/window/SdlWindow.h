@@ -23,6 +23,7 @@ public:
     std::vector<InputEvent> Poll() override;
     glm::ivec2 Size() const override;
     bool IsVisible() const override;
+    void Minimize() override;
     void Present() override;
     bool IsOffScreen() const { return offScreenSize.has_value(); }
 

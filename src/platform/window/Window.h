@@ -15,6 +15,7 @@ public:
     virtual glm::ivec2 Size() const = 0;
     /// Whether anybody can see it: not without a display, nor while it is minimised.
     virtual bool IsVisible() const = 0;
+    virtual void Minimize() = 0;
     /// Shows what was drawn into the window.
     virtual void Present() = 0;
 };

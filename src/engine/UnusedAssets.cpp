@@ -1,0 +1,16 @@
+#include "engine/UnusedAssets.h"
+
+#include "engine/core/Globals.h"
+#include "engine/render/Textures.h"
+
+namespace {
+
+Routine TrimCaches() {
+    co_return The<Textures>().Trim();
+}
+
+} // namespace
+
+Ref<RoutineTask> UnloadUnusedAssets() {
+    return Launch(TrimCaches());
+}

@@ -1,0 +1,3 @@
+#include "foundation/time/RoutineUpdater.h"
+
+REGISTER_COMPONENT(RoutineUpdater);
