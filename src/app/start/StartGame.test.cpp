@@ -60,6 +60,23 @@ TEST_CASE(
     CHECK(game.Me().Experience == 77);
 }
 
+TEST_CASE("a player whose settings are lost keeps their progress") {
+    WholeGame game;
+    game.StartToLobby();
+    game.Me().Experience = 77;
+    Save(game);
+
+    game.Restart([&] { game.disk->files.at("settings.json") = "eaten by mice"; });
+    game.StartToLobby();
+    CHECK(game.Me().Experience == 77);
+    game.Me().Experience = 78;
+    Save(game);
+
+    game.Restart();
+    game.StartToLobby();
+    CHECK(game.Me().Experience == 78);
+}
+
 TEST_CASE("the language is the stored one, else the nearest to the system's") {
     struct Case {
         std::string stored, system, spoken;
@@ -84,6 +101,13 @@ TEST_CASE("nothing that the platform lacks keeps the player out") {
         The<PlatformDependencies>().status = DependencyStatus::Outdated;
         game.StartToLobby();
         CHECK(TakeErrors("Outdated") == 1);
+    }
+    SUBCASE("an answer about its services") {
+        game.step = 0.1;
+        The<PlatformDependencies>().status.reset();
+        game.LaunchConsented();
+        CHECK(game.Reaches<StateOrvikLobby>(20));
+        CHECK(TakeErrors("no answer") == 1);
     }
     SUBCASE("the settings of the consent") {
         game.Data(UserConsentSettings::file, R"({"steps": ["CmpStep"]})");

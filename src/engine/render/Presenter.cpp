@@ -10,11 +10,13 @@
 namespace {
 
 constexpr Color marginColor = Color::Hex(0x1E1A28);
+constexpr Color openingColor = Color::Hex(0x86CDFF);
 
 } // namespace
 
 void Presenter::Start() {
     Fit();
+    ShowOpening();
     The<Loop>().On(Phase::Input).Add(*this, [this] { ReadInput(); });
     The<Input>(); // made after that, so that it acts on the events in the frame that reads them
     The<Loop>().On(Phase::Draw).Add(*this, [this] { Show(); });
@@ -52,6 +54,15 @@ void Presenter::ReadInput() {
 void Presenter::SetPaused(bool now) {
     if (std::exchange(paused, now) != now)
         The<Loop>().onPause.Raise(now);
+}
+
+// The first picture takes a while, and a window that has shown none is black.
+void Presenter::ShowOpening() {
+    if (!The<Window>().IsVisible())
+        return;
+    The<Graphics>().DrawInto(nullptr, area);
+    The<Graphics>().Clear(openingColor.AsVec4(), false);
+    The<Window>().Present();
 }
 
 void Presenter::Show() {

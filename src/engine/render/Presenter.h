@@ -17,6 +17,7 @@ private:
     void Fit();
     void ReadInput();
     void SetPaused(bool now);
+    void ShowOpening();
     void Show();
 
     Gpu::Area area;
