@@ -5,9 +5,11 @@
 #include "engine/MachineServices.h"
 #include "engine/core/Loop.h"
 #include "engine/input/PressScript.h"
+#include "engine/models/Models.h"
 #include "engine/render/Presenter.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
+#include "engine/text/GlyphFields.h"
 #include "platform/Console.h"
 #include "platform/audio/SoundCard.h"
 #include "platform/storage/DiskFiles.h"
@@ -36,6 +38,7 @@ void ProvideFiles(const Arguments& arguments) {
 
 // A game without a picture can still be run, but not photographed.
 void OpenWindow(const Arguments& arguments) {
+    The<GlyphFields>().WorkAhead();
     SdlWindow::Settings settings{.title = title, .offScreen = arguments.headless};
     if (arguments.sizeGiven)
         settings.size = {arguments.width, arguments.height};
@@ -47,6 +50,7 @@ void OpenWindow(const Arguments& arguments) {
             throw;
         Console::Warning("{} The game runs unseen.", error.what());
     }
+    The<Models>().BuildAll();
     if (!arguments.headless)
         The<Presenter>().Start();
 }

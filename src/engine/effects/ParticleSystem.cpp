@@ -17,8 +17,8 @@ struct ParticleSeeds {
 } // namespace
 
 void ParticleSystem::Fields(FieldVisitor& v) {
-    v.All("model, autoplay, delay, burst, rate, duration, loop, aimed, follows, towardsViewer, unscaled",
-          model, autoplay, delay, burst, rate, duration, loop, aimed, follows, towardsViewer, unscaled);
+    v.All("model, material, autoplay, delay, burst, rate, duration, loop, aimed, follows, towardsViewer, unscaled",
+          model, material, autoplay, delay, burst, rate, duration, loop, aimed, follows, towardsViewer, unscaled);
     style.Fields(v);
 }
 
@@ -173,6 +173,6 @@ void ParticleSystem::Submit(DrawList& list) {
             list.Add(shown,
                      Math::Compose(position, facesViewer ? view.rotation * look.rotation : look.rotation,
                                    Vec3(size)),
-                     {.tint = Pack(look.color)});
+                     {.tint = Pack(look.color)}, material ? &*material : nullptr);
     }
 }

@@ -3,6 +3,7 @@
 #include "engine/effects/ParticleStyle.h"
 #include "engine/models/Models.h"
 #include "engine/render/Drawable.h"
+#include "engine/render/Material.h"
 
 /// Emits solid pieces, each a copy of a model. It catches up with the clock only when it is drawn or asked,
 /// so it costs nothing while nobody looks, and it leaves the rules' random generator alone.
@@ -10,6 +11,7 @@
 class ParticleSystem : public Drawable {
 public:
     ModelName model;
+    std::optional<Material> material;
     bool autoplay = true; ///< Plays whenever the node is switched on.
     float delay = 0;
     int burst = 0;  ///< So many at once, at the start.

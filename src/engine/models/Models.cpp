@@ -6,12 +6,23 @@
 
 namespace {
 
+/// The tiles of the map reach this high.
+constexpr float groundUnderHovering = .05f;
+constexpr Color shadeUnderHovering = Color::Hex(0x1C3050);
+
 const DataKind modelFiles("models/", [](const std::string& path) {
     for (const std::string& name : The<Models>().Names(path))
         The<Models>().Get(name);
 });
 
 } // namespace
+
+ContactShadow Model::ContactAt(Mat4 placement, Color color) const {
+    if (!hovers)
+        return {placement, contact, color};
+    placement[3].y = groundUnderHovering;
+    return {placement, contact, shadeUnderHovering.WithAlpha(color.a * .24f)};
+}
 
 Models::Models() {
     const DataFolder& data = The<DataFolder>();
@@ -43,6 +54,11 @@ const Model& Models::Get(const std::string& name) {
     return *entry.model;
 }
 
+void Models::BuildAll() {
+    for (const std::string& name : Names())
+        Get(name);
+}
+
 std::vector<std::string> Models::Names(const std::string& file) const {
     std::vector<std::string> names;
     for (const auto& [name, entry] : recipes)
@@ -57,7 +73,9 @@ std::unique_ptr<Model> Models::Build(const std::string& name, const ModelRecipe&
     if (recipe.crowd)
         model->coarse = ModelBuilder(*this, name, recipe, true).Build(model->dyes);
     model->contact = recipe.contact * ModelBuilder::unit;
-    if (recipe.shadow != "none")
-        model->shadow = recipe.shadow.empty() ? &model->mesh : &Get(recipe.shadow).mesh;
+    model->hovers = recipe.hovers;
+    model->castsShadow = recipe.shadow != "none";
+    if (model->castsShadow && !recipe.shadow.empty())
+        model->standIn = &Get(recipe.shadow).mesh;
     return model;
 }

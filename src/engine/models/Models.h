@@ -14,18 +14,31 @@ struct ModelRecipe {
     float sway = 0;
     Finish finish = Finish::Plain;
     Vec2 contact{0};
+    bool hovers = false;
     std::string shadow;
     bool crowd = false;
-    FIELDS(parts, foot, sway, finish, contact, shadow, crowd)
+    FIELDS(parts, foot, sway, finish, contact, hovers, shadow, crowd)
+};
+
+/// The soft disc of shade under a thing.
+struct ContactShadow {
+    Mat4 placement;
+    Vec2 radii;
+    Color color;
 };
 
 /// A recipe made into triangles, in the game's own units and axes.
 struct Model {
     Mesh mesh;
     std::optional<Mesh> coarse;   ///< What a crowd may be drawn with.
-    const Mesh* shadow = nullptr; ///< What casts its shadow: the mesh, a slim stand-in, or nothing.
+    bool castsShadow = true;
+    const Mesh* standIn = nullptr; ///< What casts the shadow where the mesh itself is too dear for that.
     Dyes dyes;                    ///< For the dyes that a copy does not choose.
     Vec2 contact{0};              ///< The radii of its contact shadow along x and z.
+    bool hovers = false;
+
+    /// That of one copy: at its foot, or fainter on the ground below it.
+    ContactShadow ContactAt(Mat4 placement, Color color) const;
 };
 
 /// All models of data/models, each built when it is first asked for.
@@ -38,6 +51,7 @@ public:
     bool Has(const std::string& name) const { return recipes.contains(name); }
     /// Throws `ModelError` for an unknown name and for a faulty recipe.
     const Model& Get(const std::string& name);
+    void BuildAll();
     /// Those that `file` defines; without a file, all.
     std::vector<std::string> Names(const std::string& file = "") const;
 

@@ -1,7 +1,7 @@
 #include "engine/paint/InterfacePass.h"
 
 #include "engine/data/ColorNames.h"
-#include "engine/paint/Paintable.h"
+#include "engine/paint/Backdrop.h"
 #include "engine/paint/WorldLabel.h"
 #include "engine/paint/looks/PoseStack.h"
 #include "engine/paint/painter/Painter.h"
@@ -19,6 +19,16 @@ bool IsMaskedAway(const ShownNode& shown) {
            shown.rect->ToScreen(shown.rect->Area().Grown(overhang)).Intersection(shown.clip).IsEmpty();
 }
 
+/// The foremost node that hides all behind it; null if the world shows.
+const ShownNode* FindCover(std::span<const ShownNode> nodes) {
+    const auto found = std::find_if(nodes.rbegin(), nodes.rend(), [](const ShownNode& shown) {
+        const auto backdrop = shown.GetNode().Get<Backdrop>();
+        return backdrop && backdrop->IsLive() && backdrop->IsOpaque() && shown.alpha >= 1 &&
+               shown.clip == Rect::Everything();
+    });
+    return found == nodes.rend() ? nullptr : &*found;
+}
+
 void Paint(Paintable& graphic, Painter& painter, Brush brush, const Rect& area) {
     brush.tint = brush.tint * graphic.color;
     if (brush.tint.a > 0)
@@ -29,6 +39,7 @@ void Paint(Paintable& graphic, Painter& painter, Brush brush, const Rect& area) 
 
 InterfacePass::InterfacePass() {
     The<Renderer>().onInterface.Add(*this, [this](Gpu::Area area) { Draw(area); });
+    The<Renderer>().onAskIfCovered.Add(*this, [](bool& covered) { covered |= FindCover(WalkInterface()) != nullptr; });
 }
 
 InterfacePass::~InterfacePass() = default;
@@ -37,8 +48,11 @@ void InterfacePass::Draw(Gpu::Area area) {
     if (!painter)
         painter = std::make_unique<Painter>(The<Graphics>(), The<ColorNames>().Get("outline"));
     painter->Begin(area);
-    PaintWorldLabels();
-    PaintPages();
+    const std::vector<ShownNode> nodes = WalkInterface();
+    const ShownNode* cover = FindCover(nodes);
+    if (!cover)
+        PaintWorldLabels();
+    PaintPages(nodes, cover ? cover : nodes.data());
     painter->Flush();
 }
 
@@ -56,13 +70,13 @@ void InterfacePass::PaintWorldLabels() {
         label->Paint(*painter, *camera);
 }
 
-void InterfacePass::PaintPages() {
+void InterfacePass::PaintPages(std::span<const ShownNode> nodes, const ShownNode* firstInSight) {
     PoseStack poses;
-    for (const ShownNode& shown : WalkInterface()) {
+    for (const ShownNode& shown : nodes) {
         if (shown.alpha <= 0)
             continue;
         const Brush brush = poses.BrushFor(shown);
-        if (!IsMaskedAway(shown))
+        if (&shown >= firstInSight && !IsMaskedAway(shown))
             for (Component* component : shown.GetNode().Components())
                 if (auto* graphic = As<Paintable>(component); graphic && graphic->IsLive())
                     Paint(*graphic, *painter, brush, shown.rect->Area());

@@ -4,10 +4,12 @@
 #include "platform/graphics/Gpu.h"
 
 #include <memory>
+#include <span>
 #include <vector>
 
 class Painter;
 class WorldLabel;
+struct ShownNode;
 
 /// Paints what lies over the world: its labels, then the pages of the interface from back to front.
 class InterfacePass : public Tracked {
@@ -22,7 +24,7 @@ public:
 
 private:
     void PaintWorldLabels();
-    void PaintPages();
+    void PaintPages(std::span<const ShownNode> nodes, const ShownNode* firstInSight);
 
     std::unique_ptr<Painter> painter; ///< Made with the first picture: a run without any needs none.
 };

@@ -4,8 +4,6 @@
 
 namespace {
 
-/// Just above the roads, which lie just above the ground.
-constexpr float contactHeight = .03f;
 /// A shadow falls into the picture from up to this many times its thing's size away.
 constexpr float shadowReach = 3.5f;
 
@@ -36,6 +34,10 @@ void DrawList::Batches::Clear() {
     }
     for (Batch& batch : all)
         batch.instances.clear();
+}
+
+bool DrawList::IsEmpty() const {
+    return solid.all.empty() && seeThrough.empty() && contacts.empty() && ribbons.empty();
 }
 
 void DrawList::Begin(const Viewpoint& viewpoint) {
@@ -92,6 +94,8 @@ void DrawList::Add(Style style, const Mat4& placement, const Tones& tones, int o
 }
 
 void DrawList::AddShadow(const Mesh& mesh, const Mat4& placement, bool still) {
+    if (mesh.indices.empty())
+        return;
     if (still) {
         stillShadows.Add({&mesh}, InstanceAt(placement, {}));
         stillShadowsPrint += Print(placement) ^ Print(mesh.bounds) ^ Print(&mesh);
@@ -100,12 +104,9 @@ void DrawList::AddShadow(const Mesh& mesh, const Mat4& placement, bool still) {
     }
 }
 
-DrawList::Contact DrawList::ContactUnder(const Mat4& placement, Vec2 radii, Color color) {
-    const Vec4 x = placement[0] * radii.x, z = placement[2] * radii.y;
-    return {Vec3(placement[3]) + Math::up * contactHeight, {x.x, x.z, z.x, z.z}, Pack(color)};
-}
-
-void DrawList::AddContact(const Contact& contact) {
+void DrawList::AddContact(const ContactShadow& shadow) {
+    const Vec4 x = shadow.placement[0] * shadow.radii.x, z = shadow.placement[2] * shadow.radii.y;
+    const Contact contact{Vec3(shadow.placement[3]) + Math::up * contactHeight, {x.x, x.z, z.x, z.z}, Pack(shadow.color)};
     if (view->Sees(contact.center, glm::length(contact.axes)))
         contacts.push_back(contact);
 }

@@ -76,6 +76,7 @@ public:
         PackedColor color;
     };
 
+    bool IsEmpty() const;
     void Begin(const Viewpoint& viewpoint);
     const Viewpoint& View() const { return view.value(); }
 
@@ -86,11 +87,14 @@ public:
     void Add(Style style, const Mat4& placement, const Tones& tones, int order = 0);
     /// The shadows of all that is `still` are drawn anew only when one of them changes.
     void AddShadow(const Mesh& mesh, const Mat4& placement, bool still);
-    static Contact ContactUnder(const Mat4& placement, Vec2 radii, Color color);
-    void AddContact(const Contact& contact);
+    void AddContact(const ContactShadow& shadow);
     /// A band through the points that turns its face to the viewer.
     void AddRibbon(std::span<const RibbonPoint> points);
 
+    /// Of contact shadows over their things' feet: just above the roads, which lie just above the ground.
+    float contactHeight = .03f;
+    /// Whether the stand-ins of models cast their shadows.
+    bool standIns = false;
     /// Whether models are drawn with their coarse meshes.
     bool coarse = false;
     /// How many of the models added have one.

@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 #include "testing/HeadlessGame.h"
+#include "testing/Near.h"
 
 #include <doctest/doctest.h>
 
@@ -33,4 +34,16 @@ TEST_CASE("a citizen's walk follows what it carries") {
     animator->SetFloat("Variant", 0);
     game.Frames(2);
     CHECK(animator->StateName() == "walk");
+}
+
+TEST_CASE("the wheels of a catapult roll with the way that it goes, whatever its size and heading") {
+    HeadlessGame game;
+    const auto catapult = game.Spawn("figures/Catapult");
+    catapult->SetLocalScale(Vec3(2));
+    catapult->SetRotation(Math::AngleAxis(180, Math::up));
+    game.Frames();
+    const float quarterTurn = .3f * Math::pi / 2;
+    catapult->SetPosition({5, 0, -quarterTurn});
+    game.Frames(2);
+    CHECK(catapult->Find("Body/FrontWheels")->Up() == Near(-Math::forward));
 }

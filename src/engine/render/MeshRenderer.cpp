@@ -54,13 +54,20 @@ void MeshRenderer::Submit(DrawList& list) {
     else if (shown)
         list.Add(*shown, placement, tones, &material);
 
-    const Mesh* shadow = shown ? shown->shadow : mesh.get();
-    const bool neverRests = !shown || shadow != &shown->mesh;
-    if (shadow && castsShadow && !material.unlit && material.color.a > .5f)
-        list.AddShadow(*shadow, placement, !neverRests && HasRested(placement));
+    if (castsShadow && !material.unlit && material.color.a > .5f)
+        SubmitShadow(list, shown, placement);
     if (shown && shown->contact != Vec2(0))
-        list.AddContact(
-            DrawList::ContactUnder(placement, shown->contact, colors.contact.WithAlpha(material.color.a)));
+        list.AddContact(shown->ContactAt(placement, colors.contact.WithAlpha(material.color.a)));
+}
+
+// Figures and meshes of code never count as still: each of their stirs would have all still shadows redrawn.
+void MeshRenderer::SubmitShadow(DrawList& list, const Model* shown, const Mat4& placement) {
+    if (mesh)
+        list.AddShadow(*mesh, placement, false);
+    else if (shown && shown->standIn)
+        list.AddShadow(list.standIns ? *shown->standIn : shown->mesh, placement, false);
+    else if (shown && shown->castsShadow)
+        list.AddShadow(shown->mesh, placement, HasRested(placement));
 }
 
 void MeshRenderer::Flash(float seconds, Color color) {

@@ -30,6 +30,7 @@ public:
 private:
     const Model* ShownModel();
     const SideColors& ShownSide();
+    void SubmitShadow(DrawList& list, const Model* shown, const Mat4& placement);
     bool HasRested(const Mat4& placement);
 
     struct {

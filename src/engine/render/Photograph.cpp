@@ -1,5 +1,6 @@
 #include "engine/render/Photograph.h"
 
+#include "engine/Display.h"
 #include "engine/data/DataFolder.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Drawable.h"
@@ -46,7 +47,8 @@ Texture Photograph::Take() const {
         setting.sun = *light;
     if (const auto ambience = set->GetInChildren<Ambience>())
         setting.atmosphere = ambience->atmosphere;
-    Texture texture(Math::RoundToInt(size.x), Math::RoundToInt(size.y));
+    const Vec2 taken = size * std::min(The<Display>().size.y / size.y, 1.f);
+    Texture texture(Math::CeilToInt(taken.x), Math::CeilToInt(taken.y));
     The<Renderer>().DrawInto(texture, list, setting);
     return texture;
 }

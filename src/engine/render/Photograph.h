@@ -11,7 +11,7 @@ struct Photograph {
     std::optional<Vec3> position;
     std::optional<Quat> rotation;
     std::optional<float> fieldOfView;
-    Vec2 size{810, 1440};
+    Vec2 size{1080, 1920}; ///< At most: it is never taken higher than the display.
     FIELDS(scene, from, position, rotation, fieldOfView, size)
 
     /// Throws `DataError` unless there is such a scene, with a camera.

@@ -60,13 +60,12 @@ Texture Portrait::Take() const {
     const Tones tones{DyesOf(colors, accent, hair)};
 
     DrawList list;
+    list.contactHeight = 0;
     list.Begin(Frame(*this, pieces));
     for (const auto& [model, placement] : pieces) {
         list.Add(*model, placement, tones);
         list.AddShadow(model->mesh, placement, true);
-        DrawList::Contact contact = DrawList::ContactUnder(placement, model->contact, colors.contact);
-        contact.center.y = 0; // there is no ground to stay above
-        list.AddContact(contact);
+        list.AddContact(model->ContactAt(placement, colors.contact));
     }
     WorldPass::Setting setting{
         .sun = {toSun}, .background = {0, 0, 0, 0}, .subject = Measure(pieces, Math::noTurn)};

@@ -63,13 +63,19 @@ void SceneView(benchmark::State& state, const char* scene) {
     TimePictures(state, game);
 }
 
+void BattleWithInterface(benchmark::State& state) {
+    HeadlessGame game;
+    OpenPicture(state);
+    The<Scene>().Load("ui_sheet");
+    game.Frames();
+    game.Press("Battle");
+    TimePictures(state, game);
+}
+
 void BuildingAllModels(benchmark::State& state) {
     const HeadlessGame game;
-    for (auto _ : state) {
-        Models models;
-        for (const std::string& name : models.Names())
-            benchmark::DoNotOptimize(&models.Get(name));
-    }
+    for (auto _ : state)
+        Models().BuildAll();
 }
 
 void AtUsualSizes(benchmark::internal::Benchmark* benchmark) {
@@ -81,6 +87,7 @@ BENCHMARK(CrowdOf300WithoutTheDriver)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(SceneView, battle, "battle_view")->Apply(AtUsualSizes);
 BENCHMARK_CAPTURE(SceneView, village, "village_view")->Apply(AtUsualSizes);
 BENCHMARK_CAPTURE(SceneView, map, "map_view")->Apply(AtUsualSizes);
+BENCHMARK(BattleWithInterface)->Apply(AtUsualSizes);
 BENCHMARK(BuildingAllModels)->Unit(benchmark::kMillisecond);
 
 } // namespace

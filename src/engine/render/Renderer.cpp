@@ -9,7 +9,7 @@ namespace {
 
 /// From this many parts of figures on, a crowd is drawn coarser; it stays so until half of them are gone.
 constexpr int largeCrowd = 600;
-constexpr Vec4 withoutWorld = {.12f, .1f, .16f, 1};
+constexpr Color withoutWorld{.12f, .1f, .16f};
 
 } // namespace
 
@@ -27,14 +27,14 @@ Gpu::Target& Renderer::Draw() {
     for (const Camera* camera : The<Stage>().cameras)
         if (Texture* texture = camera->targetTexture.get())
             DrawInto(*texture, list, Collect(*camera, {texture->Width(), texture->Height()}));
-    if (const auto camera = Camera::Main()) {
+    if (const auto camera = Camera::Main(); camera && NeedsWorld())
         DrawWorld(*camera);
-    } else {
-        graphics.DrawInto(picture.get(), picture->Whole());
-        graphics.Clear(withoutWorld, false);
-    }
+    else
+        Fill(withoutWorld);
     onInterface.Raise(picture->Whole());
     onOverlay.Raise(picture->Whole());
+    if (!std::exchange(drewTexture, false) && texturePass)
+        texturePass->ForgetPicture();
     return *picture;
 }
 
@@ -45,24 +45,42 @@ Pixels Renderer::Shot() {
 void Renderer::DrawInto(Texture& texture, DrawList& ownList, WorldPass::Setting setting) {
     if (!texturePass)
         texturePass.emplace(graphics, Quality::ForTextures());
-    setting.topRowFirst = true;
+    drewTexture = setting.topRowFirst = true;
+    setting.oneSample = quality.samples == 1 && texture.Width() * texture.Height() > EdgeSmoothing::mostPixelsToSmooth;
     texture.CopyFrom(graphics, texturePass->Draw(ownList, setting, {texture.Width(), texture.Height()}));
     if (picture)
         graphics.DrawInto(picture.get(), picture->Whole());
 }
 
 WorldPass::Setting Renderer::Collect(const Camera& camera, Vec2 size) {
-    list.coarse = quality.coarseCrowds && list.crowd > (list.coarse ? largeCrowd / 2 : largeCrowd);
+    list.standIns = quality.fewTriangles;
+    list.coarse = quality.fewTriangles && list.crowd > (list.coarse ? largeCrowd / 2 : largeCrowd);
     list.Begin(camera.View(size));
     The<Stage>().Collect(list);
     return {The<Stage>().Sun(), The<Atmosphere>(), camera.background, The<Clock>().Now(Clock::Kind::Game)};
 }
 
+// What is put up behind a loading screen is drawn once all the same, so that it is ready when that lifts.
+bool Renderer::NeedsWorld() {
+    bool covered = false;
+    onAskIfCovered.Raise(covered);
+    const size_t drawables = The<Stage>().drawables.size();
+    return std::exchange(drawablesLastDrawn, drawables) < drawables || !covered;
+}
+
 void Renderer::DrawWorld(const Camera& camera) {
+    const Vec2 size = The<Display>().size;
+    const WorldPass::Setting setting = Collect(camera, size);
+    if (list.IsEmpty())
+        return Fill(camera.background);
     if (!screenPass)
         screenPass.emplace(graphics, quality);
-    const Vec2 size = The<Display>().size;
     smoothing.NoteFrame(The<Clock>().Step(Clock::Kind::Real));
     const Vec2 drawnSize = quality.samples > 1 ? size : smoothing.SizeToDraw(size);
-    smoothing.Finish(screenPass->Draw(list, Collect(camera, size), drawnSize), *picture);
+    smoothing.Finish(screenPass->Draw(list, setting, drawnSize), *picture);
+}
+
+void Renderer::Fill(Color color) {
+    graphics.DrawInto(picture.get(), picture->Whole());
+    graphics.Clear(color.AsVec4(), false);
 }

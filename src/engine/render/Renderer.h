@@ -13,6 +13,8 @@ class Renderer {
 public:
     /// Raised in this order after the world, to draw into that area of the current target.
     Event<Gpu::Area> onInterface, onOverlay;
+    /// Raised before the world is drawn; whoever will paint over all of it says so.
+    Event<bool&> onAskIfCovered;
 
     /// Unless set, `Fine` on a graphics card and `Fast` without.
     void SetQuality(Quality quality);
@@ -26,11 +28,15 @@ public:
 
 private:
     WorldPass::Setting Collect(const Camera& camera, Vec2 size);
+    bool NeedsWorld();
     void DrawWorld(const Camera& camera);
+    void Fill(Color color);
 
     Graphics& graphics = The<Graphics>();
     Quality quality = graphics.IsSoftware() ? Quality::Fast() : Quality::Fine();
     DrawList list;
+    size_t drawablesLastDrawn = 0;
+    bool drewTexture = false;
     std::optional<WorldPass> screenPass, texturePass;
     std::unique_ptr<Gpu::Target> picture;
     EdgeSmoothing smoothing{graphics};

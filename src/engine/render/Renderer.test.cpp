@@ -5,6 +5,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Livery.h"
 #include "engine/render/MeshRenderer.h"
+#include "engine/ui/UiGroup.h"
 #include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>
@@ -134,6 +135,35 @@ TEST_CASE_FIXTURE(FromAbove,
     CHECK(Alike(Seen(3.5f, 3.5f), black));
 }
 
+TEST_CASE("behind an opaque page a world is drawn only once, and behind a window always") {
+    HeadlessGame game;
+    const auto calls = [] {
+        The<Renderer>().Draw();
+        return The<Graphics>().drawCalls;
+    };
+    The<Scene>().Load("battle_view");
+    const auto page = game.Build(R"({ "Canvas": {}, "children": [
+        { "Box": {} }, { "name": "Sky", "Backdrop": { "style": "daylight" }, "UiGroup": {} }, { "Backdrop": {} } ] })");
+    CHECK(calls() > 20);
+    CHECK(calls() == 1);
+    page->Find("Sky")->Get<UiGroup>()->alpha = .9f;
+    CHECK(calls() > 20);
+    page->Find("Sky")->Destroy();
+    CHECK(calls() > 20);
+}
+
+TEST_CASE("a photograph is no larger than the display, and makes way for the next when it is out of use") {
+    HeadlessGame game;
+    The<Display>().size = {180, 320};
+    CHECK(The<Textures>().Get("views/map").Height() == 320);
+    The<Display>().size = {360, 640};
+    The<Textures>().Get("views/village");
+    CHECK(The<Textures>().Get("views/map").Height() == 320);
+    game.Seconds(2);
+    The<Textures>().Get("views/battle");
+    CHECK(The<Textures>().Get("views/map").Height() == 640);
+}
+
 TEST_CASE("a battle is drawn in few calls, and more figures add none") {
     HeadlessGame game;
     The<Scene>().Load("battle_view");
@@ -145,7 +175,7 @@ TEST_CASE("a battle is drawn in few calls, and more figures add none") {
         return The<Graphics>().drawCalls;
     };
     const int calls = settledCalls();
-    CHECK(calls < 50);
+    CHECK(calls < 45);
     for (int i = 0; i < 20; ++i)
         game.Spawn("figures/Militia");
     The<Renderer>().Draw();

@@ -4,16 +4,22 @@
 
 #include <cstring>
 
+Pixels& Texture::InMemory() const {
+    if (pixels.bytes.empty())
+        pixels = Pixels(size.x, size.y);
+    return pixels;
+}
+
 void Texture::SetPixel(int x, int y, Color color) {
     if (x < 0 || y < 0 || x >= Width() || y >= Height())
         return;
     const PackedColor packed = Pack(color);
-    std::memcpy(pixels.At(x, y), &packed, sizeof packed);
+    std::memcpy(InMemory().At(x, y), &packed, sizeof packed);
     changed = true;
 }
 
 Color Texture::GetPixel(int x, int y) const {
-    const uint8_t* pixel = pixels.At(std::clamp(x, 0, Width() - 1), std::clamp(y, 0, Height() - 1));
+    const uint8_t* pixel = InMemory().At(std::clamp(x, 0, Width() - 1), std::clamp(y, 0, Height() - 1));
     return {pixel[0] / 255.f, pixel[1] / 255.f, pixel[2] / 255.f, pixel[3] / 255.f};
 }
 
@@ -28,7 +34,7 @@ const Gpu::Texture& Texture::OnCard(Graphics& graphics) const {
         return written ? *written : drawn->Content();
     if (!written)
         written = graphics.MakeTexture({.width = Width(), .height = Height(), .repeat = repeat});
-    std::vector<uint8_t> bytes = pixels.bytes;
+    std::vector<uint8_t> bytes = InMemory().bytes;
     for (size_t pixel = 0; pixel < bytes.size() && !premultiplied; pixel += 4)
         for (size_t part = pixel; part < pixel + 3; ++part)
             bytes[part] = uint8_t(bytes[part] * bytes[pixel + 3] / 255);

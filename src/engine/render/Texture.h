@@ -8,11 +8,11 @@
 class Texture {
 public:
     /// Wholly transparent.
-    Texture(int width, int height) : pixels(width, height) {}
-    explicit Texture(Pixels premultiplied) : pixels(std::move(premultiplied)), premultiplied(true) {}
+    Texture(int width, int height) : size(width, height) {}
+    explicit Texture(Pixels premultiplied) : size(premultiplied.width, premultiplied.height), pixels(std::move(premultiplied)), premultiplied(true) {}
 
-    int Width() const { return pixels.width; }
-    int Height() const { return pixels.height; }
+    int Width() const { return size.x; }
+    int Height() const { return size.y; }
     /// Row 0 is the top one. Outside the texture nothing is written, and the nearest pixel is read.
     void SetPixel(int x, int y, Color color);
     Color GetPixel(int x, int y) const;
@@ -26,7 +26,11 @@ public:
     bool repeat = false;
 
 private:
-    Pixels pixels;
+    /// Only what code writes or reads takes room here, not what a camera draws.
+    Pixels& InMemory() const;
+
+    glm::ivec2 size;
+    mutable Pixels pixels;
     bool premultiplied = false;
     mutable bool changed = true;
     mutable std::unique_ptr<Gpu::Texture> written;

@@ -11,6 +11,8 @@ namespace {
 constexpr int drawingSize = 256;
 /// What a screen has only just hidden is likely to come back, and costly to make again.
 constexpr double idleSeconds = 10;
+/// Photographs are so large that each new one pushes out those that are out of sight.
+constexpr double idleSecondsOfPhotographs = 1;
 
 bool IsPhotograph(const std::string& name) {
     return name.starts_with("views/") && The<DataFolder>().Has(name + ".json");
@@ -45,10 +47,16 @@ bool Textures::Has(const std::string& name) const {
 }
 
 const Texture& Textures::Get(const std::string& name) {
+    const double now = The<Clock>().Now(Clock::Kind::Unscaled);
     auto known = textures.find(name);
-    if (known == textures.end())
+    if (known == textures.end()) {
+        if (IsPhotograph(name))
+            std::erase_if(textures, [&](const auto& named) {
+                return now - named.second.lastUsed > idleSecondsOfPhotographs && IsPhotograph(named.first);
+            });
         known = textures.emplace(name, Entry{MakeTexture(name)}).first;
-    known->second.lastUsed = The<Clock>().Now(Clock::Kind::Unscaled);
+    }
+    known->second.lastUsed = now;
     return known->second.texture;
 }
 

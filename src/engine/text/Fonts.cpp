@@ -4,9 +4,6 @@
 
 #include <array>
 
-#include <ft2build.h>
-#include FT_FREETYPE_H
-#include FT_MODULE_H
 #include <hb.h>
 
 namespace {
@@ -24,14 +21,12 @@ constexpr std::array fontFiles{
 };
 constexpr int unitsPerEm = 4096;
 
-/// Measuring needs HarfBuzz alone; FreeType is started by the first glyph that is drawn.
 class OpenFonts {
 public:
     ~OpenFonts() {
         for (hb_font_t* font : shapers)
             hb_font_destroy(font);
         hb_buffer_destroy(buffer);
-        FT_Done_FreeType(library);
     }
 
     hb_font_t* Shaper(size_t font) {
@@ -48,14 +43,6 @@ public:
         return shapers[font];
     }
 
-    FT_Face Outlines(size_t font) {
-        if (!library && FT_Init_FreeType(&library) == 0)
-            FT_Property_Set(library, "bsdf", "spread", &Fonts::fieldSpread);
-        if (!faces[font] && FT_New_Face(library, fontFiles[font], 0, &faces[font]) == 0)
-            FT_Set_Pixel_Sizes(faces[font], 0, Fonts::fieldPixelsPerEm);
-        return faces[font];
-    }
-
     /// A letter that no font has gets the typeface's empty box.
     size_t FontWith(char32_t letter) {
         hb_codepoint_t glyph = 0;
@@ -69,8 +56,6 @@ public:
 
 private:
     std::array<hb_font_t*, fontFiles.size()> shapers{};
-    std::array<FT_Face, fontFiles.size()> faces{};
-    FT_Library library = nullptr;
 };
 
 OpenFonts& Open() {
@@ -133,20 +118,6 @@ float Fonts::CapHeight() {
     return height;
 }
 
-Fonts::Field Fonts::RenderField(GlyphId glyph) {
-    // A field made from the plain rendering takes a fraction of the time, and overlapping strokes do not
-    // trouble it.
-    const FT_Face face = Open().Outlines(glyph >> 16);
-    if (!face || FT_Load_Glyph(face, glyph & 0xFFFF, FT_LOAD_RENDER | FT_LOAD_NO_HINTING) != 0 ||
-        face->glyph->bitmap.width == 0 || FT_Render_Glyph(face->glyph, FT_RENDER_MODE_SDF) != 0)
-        return {};
-
-    const FT_Bitmap& bitmap = face->glyph->bitmap;
-    Field field{int(bitmap.width), int(bitmap.rows),
-                Vec2(face->glyph->bitmap_left, -face->glyph->bitmap_top)};
-    for (int y = 0; y < field.height; ++y) {
-        const uint8_t* row = bitmap.buffer + y * bitmap.pitch;
-        field.pixels.insert(field.pixels.end(), row, row + field.width);
-    }
-    return field;
+const char* Fonts::FileOf(GlyphId glyph) {
+    return fontFiles.at(glyph >> 16);
 }

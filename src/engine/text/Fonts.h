@@ -20,23 +20,13 @@ struct ShapedGlyph {
     Vec2 offset{0};
 };
 
-/// How far each pixel is from the rim of a glyph: 128 on it, 255 at `fieldSpread` inside, 0 as far outside.
-struct Field {
-    int width = 0, height = 0;
-    Vec2 corner{0}; ///< From the pen to the upper left, in pixels of the field.
-    std::vector<uint8_t> pixels;
-};
-
-inline constexpr int fieldPixelsPerEm = 48;
-inline constexpr int fieldSpread = 12;
-
 /// Kerned, from left to right.
 std::vector<ShapedGlyph> Shape(std::u32string_view letters);
 /// The glyph of a letter that stands alone, with the advance it has there.
 ShapedGlyph GlyphOf(char32_t letter);
 /// The height of "H", by which text is centred.
 float CapHeight();
-/// Empty for a glyph without ink.
-Field RenderField(GlyphId glyph);
+/// Of the font that has the glyph. Any thread may ask.
+const char* FileOf(GlyphId glyph);
 
 } // namespace Fonts

@@ -3,6 +3,7 @@
 #include "engine/core/Strings.h"
 #include "engine/data/DataCheck.h"
 #include "engine/data/DataFolder.h"
+#include "engine/text/Utf8.h"
 #include "platform/Console.h"
 
 #include <algorithm>
@@ -50,6 +51,14 @@ std::string Localization::OwnName(const std::string& name) {
     const auto& entries = TableOf(name).entries;
     const auto found = entries.find("Language.OwnName");
     return found == entries.end() ? name : found->second.text;
+}
+
+std::u32string Localization::Letters() {
+    std::set<char32_t> letters;
+    for (const auto& [key, entry] : TableOf(language).entries)
+        for (char32_t letter : Utf8::Decode(entry.text))
+            letters.insert(letter);
+    return {letters.begin(), letters.end()};
 }
 
 const std::string* Localization::Find(std::string_view key) {

@@ -23,6 +23,9 @@ public:
     /// What a language calls itself: "Deutsch" for "German".
     std::string OwnName(const std::string& name);
 
+    /// All that the texts of the present language are written with, each once.
+    std::u32string Letters();
+
     /// Null for a key that has no text.
     const std::string* Find(std::string_view key);
     /// A key that has no text stands for itself.

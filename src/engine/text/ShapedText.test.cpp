@@ -91,11 +91,3 @@ TEST_CASE("lines end at line feeds, between ideographs, and inside a word that i
     REQUIRE(japanese.lines == 2);
     CHECK_MESSAGE(japanese.glyphs[3].pen.y == japanese.glyphs[4].pen.y, "a full stop never starts a line");
 }
-
-TEST_CASE("a field is inside on the stem of a letter and outside at its border") {
-    const auto field = Fonts::RenderField(Fonts::GlyphOf('I').id);
-    REQUIRE(field.width > 2 * Fonts::fieldSpread);
-    CHECK(field.pixels[field.height / 2 * field.width + field.width / 2] > 128);
-    CHECK(field.pixels[0] < 10);
-    CHECK(Fonts::RenderField(Fonts::GlyphOf(' ').id).pixels.empty());
-}

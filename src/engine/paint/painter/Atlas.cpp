@@ -2,8 +2,21 @@
 
 #include <algorithm>
 
+namespace {
+
+constexpr int largestSide = 2048;
+
+} // namespace
+
 Atlas::Atlas(Graphics& graphics, Gpu::Format format)
-    : texture(graphics.MakeTexture({side, side, format})), bytesPerPixel(format == Gpu::Format::Red ? 1 : 4) {
+    : graphics(graphics), format(format), texture(graphics.MakeTexture({side, side, format})) {}
+
+void Atlas::Renew() {
+    shelves.clear();
+    if (side == largestSide)
+        return;
+    side *= 2;
+    texture = graphics.MakeTexture({side, side, format});
 }
 
 std::optional<Gpu::Area> Atlas::Add(int width, int height, const uint8_t* pixels) {
@@ -11,6 +24,7 @@ std::optional<Gpu::Area> Atlas::Add(int width, int height, const uint8_t* pixels
     const auto room = FindRoom(width + 2, height + 2);
     if (!room)
         return std::nullopt;
+    const size_t bytesPerPixel = format == Gpu::Format::Red ? 1 : 4;
     std::vector<uint8_t> framed(room->width * room->height * bytesPerPixel);
     for (int y = 0; y < height; ++y)
         std::copy_n(pixels + y * width * bytesPerPixel, width * bytesPerPixel,

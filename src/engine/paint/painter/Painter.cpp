@@ -43,9 +43,6 @@ void Painter::Begin(Gpu::Area area) {
         ++drawing.picturesUnused;
     std::erase_if(largeDrawings,
                   [](const auto& each) { return each.second.picturesUnused > picturesToKeepUnused; });
-    // A glyph takes two milliseconds to make: one a picture gets English ready without holding up the start.
-    if (nextEarlyLetter <= '~')
-        LoadGlyph(Fonts::GlyphOf(nextEarlyLetter++).id);
 }
 
 void Painter::Flush() {
@@ -185,7 +182,7 @@ PictureSource Painter::FromAtlas(const DrawingKey& key) {
         auto place = drawingAtlas.Add(picture.width, picture.height, picture.bytes.data());
         if (!place) {
             Flush();
-            drawingAtlas.Clear();
+            drawingAtlas.Renew();
             drawingCells.clear();
             place = drawingAtlas.Add(picture.width, picture.height, picture.bytes.data());
         }
@@ -193,5 +190,5 @@ PictureSource Painter::FromAtlas(const DrawingKey& key) {
     }
     const Gpu::Area& place = drawingCells[key];
     const Vec2 corner(place.x, place.y), size(place.width, place.height);
-    return {&drawingAtlas.Content(), {corner / float(Atlas::side), (corner + size) / float(Atlas::side)}};
+    return {&drawingAtlas.Content(), {corner / drawingAtlas.Side(), (corner + size) / drawingAtlas.Side()}};
 }

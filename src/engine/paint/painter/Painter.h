@@ -93,7 +93,6 @@ private:
 
     Atlas glyphAtlas, drawingAtlas;
     std::unordered_map<GlyphId, GlyphCell> glyphCells;
-    char32_t nextEarlyLetter = '!';
     std::map<DrawingKey, Gpu::Area> drawingCells;
     std::map<DrawingKey, LargeDrawing> largeDrawings;
 };

@@ -1,5 +1,6 @@
 #include "engine/paint/painter/Painter.h"
 
+#include "engine/core/Globals.h"
 #include "platform/graphics/GlGraphics.h"
 #include "platform/window/SdlWindow.h"
 
@@ -11,6 +12,8 @@ constexpr Color red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1}, yellow{1, 1, 0}, wh
 constexpr Rect whole{Vec2(0), Vec2(400)};
 
 struct Easel {
+    ~Easel() { ResetGlobals(); }
+
     SdlWindow window{{.offScreen = true}};
     GlGraphics graphics;
     std::unique_ptr<Gpu::Target> target = graphics.MakeTarget({400, 400});

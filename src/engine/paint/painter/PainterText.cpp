@@ -1,5 +1,8 @@
 #include "engine/paint/painter/Painter.h"
 
+#include "engine/core/Globals.h"
+#include "engine/text/GlyphFields.h"
+
 namespace {
 
 // In em. The typeface is thin even in bold, so every glyph is grown.
@@ -55,7 +58,7 @@ void Painter::LoadGlyphs(std::span<const TextBlock::Glyph> glyphs) {
     if (loadAll())
         return;
     Flush();
-    glyphAtlas.Clear();
+    glyphAtlas.Renew();
     glyphCells.clear();
     loadAll();
 }
@@ -63,7 +66,7 @@ void Painter::LoadGlyphs(std::span<const TextBlock::Glyph> glyphs) {
 bool Painter::LoadGlyph(GlyphId glyph) {
     if (glyphCells.contains(glyph))
         return true;
-    const Fonts::Field field = Fonts::RenderField(glyph);
+    const GlyphField& field = The<GlyphFields>().Get(glyph);
     const auto place = glyphAtlas.Add(field.width, field.height, field.pixels.data());
     if (place)
         glyphCells[glyph] = {*place, field.corner};
@@ -76,7 +79,7 @@ void Painter::AddGlyph(const Brush& brush, const TextBlock::Glyph& glyph, float 
     if (found == glyphCells.end() || found->second.place.width == 0)
         return;
     const auto& [place, corner] = found->second;
-    const float texel = glyph.style.size / Fonts::fieldPixelsPerEm, spread = Fonts::fieldSpread * texel;
+    const float texel = glyph.style.size / GlyphField::pixelsPerEm, spread = GlyphField::spread * texel;
     const float pixel = 1 / std::max(glm::length(brush.axisX), 0.01f);
     grow = std::min(grow, spread - pixel);
 
@@ -84,7 +87,7 @@ void Painter::AddGlyph(const Brush& brush, const TextBlock::Glyph& glyph, float 
     Quad quad = QuadFor(brush.Moved(glyph.pen + Vec2(0, drop)), field.Grown(grow + pixel - spread), {color});
     if (glyph.style.italic)
         quad.axisY -= quad.axisX * italicSlant;
-    quad.shape = Vec4(Vec2(1 / texel), Vec2(place.x, place.y) - corner) / float(Atlas::side);
+    quad.shape = Vec4(Vec2(1 / texel), Vec2(place.x, place.y) - corner) / glyphAtlas.Side();
     quad.more = {2 * spread, grow, 0, 0};
     glyphQuads.push_back(quad);
 }

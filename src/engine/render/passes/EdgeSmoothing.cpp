@@ -7,8 +7,6 @@
 namespace {
 
 constexpr float mostPixelsToDraw = 1'800'000, leastEnlargement = 1.5f, mostEnlargement = 2;
-/// In a larger picture the steps hardly show.
-constexpr int mostPixelsToFilter = 900'000;
 constexpr double slowFrame = 1.0 / 42;
 constexpr int patience = 40;
 
@@ -28,7 +26,7 @@ glm::vec2 EdgeSmoothing::SizeToDraw(glm::vec2 pictureSize) const {
 
 void EdgeSmoothing::Finish(Gpu::Target& world, Gpu::Target& picture) {
     const Gpu::Area area = picture.Whole();
-    if (world.settings.samples > 1 || world.Whole() != area || area.width * area.height > mostPixelsToFilter)
+    if (world.settings.samples > 1 || world.Whole() != area || area.width * area.height > mostPixelsToSmooth)
         return graphics.Copy(world, &picture, area);
     if (!filter)
         filter = graphics.MakeProgram(WorldShaders::edgeVertex, WorldShaders::edgeFragment);

@@ -7,6 +7,9 @@
 /// than a small window has: there the world is drawn enlarged, or else a cheap filter runs over it.
 class EdgeSmoothing {
 public:
+    /// In a larger picture the steps hardly show.
+    static constexpr int mostPixelsToSmooth = 900'000;
+
     explicit EdgeSmoothing(Graphics& graphics) : graphics(graphics) {}
 
     /// A long run of slow frames ends the enlarging for good.

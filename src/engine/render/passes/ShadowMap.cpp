@@ -38,7 +38,7 @@ std::vector<Vec3> CornersOf(const Bounds& bounds) {
 } // namespace
 
 ShadowMap::ShadowMap(Graphics& graphics, int size)
-    : graphics(graphics), drawer(graphics),
+    : graphics(graphics), drawer(graphics), merged(graphics),
       program(graphics.MakeProgram(WorldShaders::shadowVertex, WorldShaders::shadowFragment)),
       still(graphics.MakeTarget({size, size, false, true})), moving(graphics.MakeTarget(still->settings)),
       current(still.get()) {}
@@ -66,7 +66,12 @@ void ShadowMap::Draw(const DrawList& list, const Sunlight& sun, const std::optio
 }
 
 void ShadowMap::DrawCasters(const DrawList::Batches& casters) {
-    drawer.Draw(ByLayer(casters), [&](const auto&, Gpu::DrawCall& call) { call.program = program.get(); });
+    std::vector<const DrawList::Batch*> large;
+    for (const DrawList::Batch& batch : casters.all)
+        if (!merged.Take(batch))
+            large.push_back(&batch);
+    merged.Draw(*program);
+    drawer.Draw(large, [&](const auto&, Gpu::DrawCall& call) { call.program = program.get(); });
 }
 
 Bounds ShadowMap::Around(const std::vector<Vec3>& corners) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/render/Atmosphere.h"
+#include "engine/render/passes/MergedCasters.h"
 #include "engine/render/passes/MeshDrawer.h"
 
 /// What the sun sees of the ground that the viewer sees. Still things are drawn once into a map of their
@@ -27,6 +28,7 @@ private:
 
     Graphics& graphics;
     MeshDrawer drawer;
+    MergedCasters merged;
     std::unique_ptr<Gpu::Program> program;
     std::unique_ptr<Gpu::Target> still, moving;
     Gpu::Target* current;

@@ -40,9 +40,11 @@ WorldPass::WorldPass(Graphics& graphics, Quality quality)
       ribbonProgram(graphics.MakeProgram(WorldShaders::ribbonVertex, WorldShaders::ribbonFragment)) {}
 
 Gpu::Target& WorldPass::Draw(DrawList& list, const Setting& newSetting, glm::ivec2 size) {
-    const Gpu::TargetSettings wanted{size.x, size.y, true, true, quality.samples};
-    if (!target || target->settings != wanted)
+    const Gpu::TargetSettings wanted{size.x, size.y, true, true, newSetting.oneSample ? 1 : quality.samples};
+    if (!target || target->settings != wanted) {
+        ForgetPicture();
         target = graphics.MakeTarget(wanted);
+    }
     const Viewpoint& view = list.View();
     setting = newSetting;
     toClip = Math::Compose(Math::zero, Math::noTurn, {1, setting.topRowFirst ? -1 : 1, 1}) * view.toClip;

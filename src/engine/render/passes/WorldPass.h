@@ -12,14 +12,16 @@ public:
         Color background;
         double seconds = 0;       ///< Moves the wind.
         bool topRowFirst = false; ///< As textures are laid out.
-        std::optional<Bounds>
-            subject; ///< All that needs shadows, where that is less than the ground in sight.
+        bool oneSample = false;   ///< Whatever the quality says.
+        /// All that needs shadows, where that is less than the ground in sight.
+        std::optional<Bounds> subject;
     };
 
     WorldPass(Graphics& graphics, Quality quality);
 
     /// Answers the picture. It has the samples of the quality, and lasts until the next call.
     Gpu::Target& Draw(DrawList& list, const Setting& setting, glm::ivec2 size);
+    void ForgetPicture() { target.reset(); }
 
 private:
     void Prepare(const DrawList::Style& style, Gpu::DrawCall& call);

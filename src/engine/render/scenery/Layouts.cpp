@@ -65,10 +65,10 @@ BakedLayout::BakedLayout(const SceneryLayout& layout) {
         const Dyes dyes = DyesOf(side, thing.accent).Over(model.dyes);
         const Mat4 placement = Math::Compose(thing.at, Math::AngleAxis(thing.turn, Math::up), thing.scale);
         things.Append(model.mesh, placement, &dyes);
-        if (model.shadow)
-            shadows.Append(*model.shadow, placement);
+        if (model.castsShadow)
+            shadows.Append(model.mesh, placement);
         if (model.contact != Vec2(0))
-            contacts.push_back({placement, model.contact, side.contact});
+            contacts.push_back(model.ContactAt(placement, side.contact));
     }
     // The upper ones first: what they cover is then never painted.
     auto patches = layout.patches;
@@ -77,16 +77,20 @@ BakedLayout::BakedLayout(const SceneryLayout& layout) {
         AddPatch(ground, patch);
     for (const SceneryLayout::Land& land : layout.lands)
         AddLand(ground, land);
-    for (Mesh* mesh : {&things, &ground, &shadows})
+    for (Mesh* mesh : {&things, &ground, &shadows}) {
+        mesh->vertices.shrink_to_fit();
+        mesh->indices.shrink_to_fit();
         mesh->Changed();
+    }
 }
 
 bool Layouts::Has(const std::string& name) const {
     return The<DataFolder>().Has(FileOf(name));
 }
 
-const BakedLayout& Layouts::Get(const std::string& name) {
-    if (const auto known = baked.find(name); known != baked.end())
-        return known->second;
-    return baked.emplace(name, The<DataFolder>().Read<SceneryLayout>(FileOf(name))).first->second;
+std::shared_ptr<const BakedLayout> Layouts::Get(const std::string& name) {
+    auto layout = baked[name].lock();
+    if (!layout)
+        baked[name] = layout = std::make_shared<BakedLayout>(The<DataFolder>().Read<SceneryLayout>(FileOf(name)));
+    return layout;
 }

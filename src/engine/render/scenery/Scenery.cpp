@@ -9,13 +9,16 @@ COMPONENT(Scenery, layout)
 void Scenery::Submit(DrawList& list) {
     if (layout.empty())
         return;
-    const BakedLayout& baked = The<Layouts>().Get(layout);
+    if (bakedName != layout) {
+        baked = The<Layouts>().Get(layout);
+        bakedName = layout;
+    }
     const Mat4& placement = GetNode().LocalToWorld();
-    list.Add(things.Of(baked.things, placement, list.View()), placement, {}, nullptr,
+    list.Add(things.Of(baked->things, placement, list.View()), placement, {}, nullptr,
              DrawList::Layer::Scenery);
-    list.Add(ground.Of(baked.ground, placement, list.View()), placement, {}, nullptr,
+    list.Add(ground.Of(baked->ground, placement, list.View()), placement, {}, nullptr,
              DrawList::Layer::Ground);
-    list.AddShadow(baked.shadows, placement, true);
-    for (const BakedLayout::Contact& contact : baked.contacts)
-        list.AddContact(DrawList::ContactUnder(placement * contact.placement, contact.radii, contact.color));
+    list.AddShadow(baked->shadows, placement, true);
+    for (const ContactShadow& contact : baked->contacts)
+        list.AddContact({placement * contact.placement, contact.radii, contact.color});
 }

@@ -5,6 +5,7 @@
 #include "engine/render/scenery/VisiblePart.h"
 
 class Layouts;
+struct BakedLayout;
 
 /// Shows a layout at its node: hundreds of things in two draws, with shadows that are drawn only once.
 class Scenery : public Drawable {
@@ -15,5 +16,7 @@ public:
     void Submit(DrawList& list) override;
 
 private:
+    std::string bakedName;
+    std::shared_ptr<const BakedLayout> baked;
     VisiblePart things, ground;
 };
