@@ -17,8 +17,10 @@ struct ParticleSeeds {
 } // namespace
 
 void ParticleSystem::Fields(FieldVisitor& v) {
-    v.All("model, material, autoplay, delay, burst, rate, duration, loop, aimed, follows, towardsViewer, unscaled",
-          model, material, autoplay, delay, burst, rate, duration, loop, aimed, follows, towardsViewer, unscaled);
+    v.All("model, material, autoplay, delay, burst, rate, duration, loop, aimed, follows, towardsViewer, "
+          "unscaled",
+          model, material, autoplay, delay, burst, rate, duration, loop, aimed, follows, towardsViewer,
+          unscaled);
     style.Fields(v);
 }
 

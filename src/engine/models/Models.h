@@ -30,11 +30,11 @@ struct ContactShadow {
 /// A recipe made into triangles, in the game's own units and axes.
 struct Model {
     Mesh mesh;
-    std::optional<Mesh> coarse;   ///< What a crowd may be drawn with.
+    std::optional<Mesh> coarse; ///< What a crowd may be drawn with.
     bool castsShadow = true;
     const Mesh* standIn = nullptr; ///< What casts the shadow where the mesh itself is too dear for that.
-    Dyes dyes;                    ///< For the dyes that a copy does not choose.
-    Vec2 contact{0};              ///< The radii of its contact shadow along x and z.
+    Dyes dyes;                     ///< For the dyes that a copy does not choose.
+    Vec2 contact{0};               ///< The radii of its contact shadow along x and z.
     bool hovers = false;
 
     /// That of one copy: at its foot, or fainter on the ground below it.

@@ -39,7 +39,8 @@ void Paint(Paintable& graphic, Painter& painter, Brush brush, const Rect& area) 
 
 InterfacePass::InterfacePass() {
     The<Renderer>().onInterface.Add(*this, [this](Gpu::Area area) { Draw(area); });
-    The<Renderer>().onAskIfCovered.Add(*this, [](bool& covered) { covered |= FindCover(WalkInterface()) != nullptr; });
+    The<Renderer>().onAskIfCovered.Add(
+        *this, [](bool& covered) { covered |= FindCover(WalkInterface()) != nullptr; });
 }
 
 InterfacePass::~InterfacePass() = default;

@@ -106,7 +106,8 @@ void DrawList::AddShadow(const Mesh& mesh, const Mat4& placement, bool still) {
 
 void DrawList::AddContact(const ContactShadow& shadow) {
     const Vec4 x = shadow.placement[0] * shadow.radii.x, z = shadow.placement[2] * shadow.radii.y;
-    const Contact contact{Vec3(shadow.placement[3]) + Math::up * contactHeight, {x.x, x.z, z.x, z.z}, Pack(shadow.color)};
+    const Contact contact{
+        Vec3(shadow.placement[3]) + Math::up * contactHeight, {x.x, x.z, z.x, z.z}, Pack(shadow.color)};
     if (view->Sees(contact.center, glm::length(contact.axes)))
         contacts.push_back(contact);
 }

@@ -46,7 +46,8 @@ void Renderer::DrawInto(Texture& texture, DrawList& ownList, WorldPass::Setting 
     if (!texturePass)
         texturePass.emplace(graphics, Quality::ForTextures());
     drewTexture = setting.topRowFirst = true;
-    setting.oneSample = quality.samples == 1 && texture.Width() * texture.Height() > EdgeSmoothing::mostPixelsToSmooth;
+    setting.oneSample =
+        quality.samples == 1 && texture.Width() * texture.Height() > EdgeSmoothing::mostPixelsToSmooth;
     texture.CopyFrom(graphics, texturePass->Draw(ownList, setting, {texture.Width(), texture.Height()}));
     if (picture)
         graphics.DrawInto(picture.get(), picture->Whole());

@@ -9,7 +9,9 @@ class Texture {
 public:
     /// Wholly transparent.
     Texture(int width, int height) : size(width, height) {}
-    explicit Texture(Pixels premultiplied) : size(premultiplied.width, premultiplied.height), pixels(std::move(premultiplied)), premultiplied(true) {}
+    explicit Texture(Pixels premultiplied)
+        : size(premultiplied.width, premultiplied.height), pixels(std::move(premultiplied)),
+          premultiplied(true) {}
 
     int Width() const { return size.x; }
     int Height() const { return size.y; }

@@ -6,7 +6,9 @@ struct Quality {
     static constexpr Quality Fine() { return {.shadowMapSize = 2048, .softShadows = true, .samples = 4}; }
     /// For drawing in software while the game is played.
     static constexpr Quality Fast() { return {.shadowMapSize = 1024, .fewTriangles = true}; }
-    static constexpr Quality ForTextures() { return {.shadowMapSize = 1024, .softShadows = true, .samples = 4}; }
+    static constexpr Quality ForTextures() {
+        return {.shadowMapSize = 1024, .softShadows = true, .samples = 4};
+    }
 
     int shadowMapSize = 0;
     bool softShadows = false;

@@ -91,6 +91,7 @@ bool Layouts::Has(const std::string& name) const {
 std::shared_ptr<const BakedLayout> Layouts::Get(const std::string& name) {
     auto layout = baked[name].lock();
     if (!layout)
-        baked[name] = layout = std::make_shared<BakedLayout>(The<DataFolder>().Read<SceneryLayout>(FileOf(name)));
+        baked[name] = layout =
+            std::make_shared<BakedLayout>(The<DataFolder>().Read<SceneryLayout>(FileOf(name)));
     return layout;
 }
