@@ -19,3 +19,12 @@ const DataTable<WallArchers> table("tables/wall-archers.json");
 const SharedTroopData& WallArchersData() {
     return table->unlikeArchers;
 }
+
+TroopData WallArchersData(const TroopData& upgraded) {
+    TroopData data = *WallArchersData();
+    data.Missile().mass *=
+        upgraded.Missile().mass / SourceTroopsData::Standard().GetData(TroopKind::TROOP3)->Missile().mass;
+    data.warriorData.warriorControllData.degreeRotatatePerSecond =
+        upgraded.warriorData.warriorControllData.degreeRotatatePerSecond;
+    return data;
+}

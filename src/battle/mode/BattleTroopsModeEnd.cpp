@@ -1,0 +1,142 @@
+#include "battle/mode/BattleTroopsMode.h"
+#include "battle/mode/BattleTroopsModeRenderSettings.h"
+#include "battle/mode/camera/CameraBattleController.h"
+#include "battle/mode/colony/ColonyPlaceComponent.h"
+#include "battle/mode/difficulty/StoredDifficulty.h"
+#include "battle/mode/hud/BattleHud.h"
+#include "battle/mode/hud/BattleResultSetting.h"
+#include "battle/troops/ITroop.h"
+#include "battle/troops/ai/OrvikBattlePlayerAI.h"
+#include "engine/scene/Scene.h"
+#include "foundation/effects/EmmitEffectImpact.h"
+#include "foundation/effects/pooling/PoolParticleSystems.h"
+#include "foundation/misc/ObjectCollect.h"
+#include "foundation/ui/forms/Form.h"
+#include "screens/battle/PauseBattleRender.h"
+
+namespace {
+
+constexpr int housesOfAColony = 3;
+constexpr float overwhelmingStrike = 10'000;
+
+} // namespace
+
+void BattleTroopsMode::Decide(Verdict outcome) {
+    if (isEndFight)
+        return;
+    verdict = outcome;
+    if (outcome == Verdict::WIN) {
+        EndBattle(Side::Second);
+        CompleteMission.Raise();
+    } else if (outcome == Verdict::DRAW) {
+        EndBattle(Side::None);
+        DrawMission.Raise();
+    } else {
+        EndBattle(Side::First);
+        FailMission.Raise();
+    }
+}
+
+void BattleTroopsMode::Capitualtion(Side side) {
+    for (const auto& building : ObjectCollect::Gets<Building>([&](const Building& each) { return each.BaseSide == side; }))
+        if (building)
+            building->Capture(Opponent(side), overwhelmingStrike);
+}
+
+void BattleTroopsMode::EndBattle(Side failSide) {
+    if (isEndFight || !hud)
+        return;
+    finalScore1 = Score(Side::First);
+    finalScore2 = Score(Side::Second);
+    isEndFight = true;
+    if (failSide == Side::First && verdict != Verdict::CAPITULATION)
+        verdict = Verdict::FAIL;
+    heldAIs.clear();
+    Resume();
+    battleTimer->Stop();
+    ShowResult(failSide);
+
+    for (const Side side : {Side::First, Side::Second})
+        PlayerOf(side).StatisticsFight.buildingCaptured = ColonyOf(side).BuildingsManager->CountDestroyed();
+    if (failSide == Side::Second)
+        player1->StatisticsFight.buildingEnemyDestroy = housesOfAColony;
+    for (const Side side : {Side::First, Side::Second})
+        StandDown(side, side == failSide);
+    if (bonusSpawner)
+        bonusSpawner->Deactivate();
+
+    // Endless for a player who has taken nobody.
+    const float secondsPerItem =
+        (The<Clock>().Time() - timeStartFight) / static_cast<float>(player1->CollectorPeople->TotalTakedResource);
+    StoredDifficulty::RecordBattle(failSide, secondsPerItem, data.player.collectPeople.precent01CollectPeople);
+}
+
+void BattleTroopsMode::ShowResult(Side failSide) {
+    View->Draggable = false;
+    View->Cam().FlyToEnd(failSide == Side::Second);
+    resultBattleScreen = Form::Create(settings->resultBattleScreen, "CanvasUnscale");
+    resultBattleScreen->Get<BattleResultSetting>()->Show(failSide, finalScore1, finalScore2);
+    hud->Hide();
+    advisorModelInstance.reset();
+    if (pauseRender)
+        pauseRender->Hide();
+}
+
+void BattleTroopsMode::StandDown(Side side, bool beaten) {
+    auto& player = PlayerOf(side);
+    if (beaten) {
+        settings->StrikeFlag(side);
+        ColonyOf(side).BuildingsManager->Capitulation(Opponent(side));
+    }
+    if (const auto& ai = side == Side::First ? player1AI : player2AI)
+        ai->Stop();
+    player.Deactivate();
+    player.Builder->Hide();
+    player.People->Hide();
+    ColonyOf(side).Deactivate();
+    for (const auto& troop : player.Builder->Troops())
+        if (troop)
+            beaten ? troop->Die() : troop->Deactivate();
+}
+
+void BattleTroopsMode::Destroy(bool full) {
+    if (!hud)
+        return;
+    hud.reset();
+    heldAIs.clear();
+    Resume();
+    battleTimer->Destroy();
+    player1AI.reset();
+    player2AI.reset();
+    bonusSpawner.reset();
+    for (const Side side : {Side::First, Side::Second}) {
+        PlayerOf(side).Destroy();
+        ColonyOf(side).Destroy();
+    }
+    for (const auto& leftOver : ObjectCollect::Gets<IDestroy>())
+        if (leftOver)
+            leftOver->Destroy();
+    for (const auto& place : The<Scene>().GetAll<ColonyPlaceComponent>())
+        place->GetNode().Destroy();
+    if (full && settings)
+        settings->GetNode().Destroy();
+
+    pauseRender.reset();
+    advisorModelInstance.reset();
+    resultBattleScreen.reset();
+    View.reset();
+    for (Event<>* event : {&CompleteMission, &FailMission, &DrawMission})
+        event->Clear();
+    ObjectCollect::Clear();
+    PoolParticleSystems::Destroy();
+    EmmitEffectImpact::Destroy();
+}
+
+void BattleTroopsMode::Dispose() {
+    Destroy(false);
+    player1.reset();
+    player2.reset();
+    bazaPlayer1.reset();
+    bazaPlayer2.reset();
+    battleTimer.reset();
+}

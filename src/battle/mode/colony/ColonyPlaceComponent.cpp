@@ -1,0 +1,3 @@
+#include "battle/mode/colony/ColonyPlaceComponent.h"
+
+COMPONENT(ColonyPlaceComponent, side, level, baseType, kind)

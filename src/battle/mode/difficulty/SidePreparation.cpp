@@ -1,0 +1,133 @@
+#include "battle/mode/difficulty/SidePreparation.h"
+
+#include "app/config/RemoteConfig.h"
+#include "app/world/GameData.h"
+#include "battle/mode/BattleSetup.h"
+#include "battle/mode/BattleTroopsModeData.h"
+#include "battle/mode/difficulty/StoredDifficulty.h"
+#include "battle/sides/RandomElements.h"
+#include "engine/data/DataTable.h"
+#include "platform/Console.h"
+#include "player/cards/GachaUser.h"
+#include "progression/troops/UpgraderTroop.h"
+
+namespace {
+
+using Units = std::vector<GroupUnitInfo::Unit>;
+
+/// Makes a side stronger or weaker than its ranks say.
+struct Handicap {
+    /// Capture and health count from the kind's numbers before any upgrade.
+    struct Factors {
+        float speed = 1;
+        std::optional<float> capture, health;
+        FIELDS(speed, capture, health)
+    };
+
+    /// The lessons, or the numbers of wins, that it is for.
+    int from = 0, to = 0;
+    OrderedMap<std::string, Factors> troops;
+    std::optional<float> people, collectFactor;
+    bool resetsLevel = false;
+    FIELDS(from, to, troops, people, collectFactor, resetsLevel)
+};
+
+struct Handicaps {
+    std::vector<Handicap> playerByLesson, enemyByLesson, enemyByWins;
+    FIELDS(playerByLesson, enemyByLesson, enemyByWins)
+};
+
+const DataTable<Handicaps> handicaps("tables/handicaps.json");
+
+constexpr int heroesInBattle = 3;
+
+void Apply(const std::vector<Handicap>& rows, int number, const SourceTroopsData& base,
+           OrvikBattlePlayerData& side) {
+    const auto* row = FindIf(rows, [&](const Handicap& each) { return each.from <= number && number <= each.to; });
+    if (!row)
+        return;
+    auto& troops = side.builderData.sourceData;
+    for (const auto& [kind, factors] : row->troops) {
+        const TroopData& plain = *base.GetData(kind);
+        TroopData troop = *troops.GetData(kind);
+        troop.engineData.speedMove *= factors.speed;
+        if (factors.capture)
+            troop.capturerData.disasterData.damage = plain.capturerData.disasterData.damage * *factors.capture;
+        if (factors.health) {
+            troop.healthData.startAmount = plain.healthData.startAmount * *factors.health;
+            troop.healthData.maxAmount = plain.healthData.maxAmount * *factors.health;
+        }
+        troops.SetData(kind, std::move(troop));
+    }
+    if (row->people)
+        side.counterPeopleData.counterData.startAmount = *row->people;
+    if (row->collectFactor)
+        side.collectPeople.precent01CollectPeople = *row->collectFactor;
+    if (row->resetsLevel)
+        StoredDifficulty::SetLevel(0);
+}
+
+/// Copies of some of the player's heroes. The enemy may also take those that are at work.
+HeroTeam DrawHeroes(Side side) {
+    HeroTeam team;
+    const auto user = The<GameData>().Objects.Get<GachaUser>();
+    if (!user)
+        return team;
+    const auto& owned = user->Heroes().List;
+    for (const auto& hero : GetRandomElements(owned, owned.size()))
+        if (team.List.size() < heroesInBattle && (side == Side::Second || hero->Place == HeroPlace::None))
+            team.List.emplace_back(std::make_shared<HeroCard>(*hero))->Place = HeroPlace::Battle;
+    return team;
+}
+
+OrvikBattlePlayerData Muster(const BattleTroopsModeData& data, const Units& units, Side side) {
+    OrvikBattlePlayerData made = data.player;
+    made.side = side;
+    made.priceUnits = data.prices;
+    made.kindUnits.clear();
+    for (const auto& unit : units)
+        made.kindUnits.push_back(unit.id);
+
+    const HeroTeam heroes = DrawHeroes(side);
+    auto& troops = made.builderData.sourceData = data.troops;
+    for (const char* kind : TroopKind::all) {
+        TroopData troop = *troops.GetData(kind);
+        UpgraderTroop::Customize(troop, FindBy(units, &GroupUnitInfo::Unit::id, kind), &heroes);
+        troops.SetData(kind, std::move(troop));
+    }
+    return made;
+}
+
+float CollectFactor(int level) {
+    const float easy = RemoteConfig::Float("ComplexyEasy_float");
+    const int topLevel = RemoteConfig::Int("ComplexyMaxWin_int");
+    const float factor = level >= topLevel
+                             ? RemoteConfig::Float("ComplexyHavy_float")
+                             : easy - RemoteConfig::Float("ComplexyStep_float") * static_cast<float>(level);
+    Console::Info("{}", easy);
+    Console::Info("{}", topLevel);
+    Console::Info("precent01CollectPeople:  {}", factor);
+    return factor;
+}
+
+} // namespace
+
+OrvikBattlePlayerData SidePreparation::ForPlayer(const BattleTroopsModeData& data, const BattleSetup& setup) {
+    auto side = Muster(data, data.troopsPlayer1, Side::First);
+    Apply(handicaps->playerByLesson, setup.tutorial, data.troops, side);
+    return side;
+}
+
+OrvikBattlePlayerData SidePreparation::ForEnemy(const BattleTroopsModeData& data, const BattleSetup& setup) {
+    auto side = Muster(data, data.troopsPlayer2, Side::Second);
+    if (data.modePlay == ModePlay::EvE)
+        return side;
+    side.collectPeople.IntervalTakeResource = StoredDifficulty::TakeEnemyInterval();
+    if (setup.IsLesson()) {
+        Apply(handicaps->enemyByLesson, setup.tutorial, data.troops, side);
+    } else {
+        Apply(handicaps->enemyByWins, setup.stats.FightsWin, data.troops, side);
+        side.collectPeople.precent01CollectPeople = CollectFactor(StoredDifficulty::EnemyLevel());
+    }
+    return side;
+}

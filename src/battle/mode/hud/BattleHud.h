@@ -1,0 +1,33 @@
+#pragma once
+
+#include "battle/Side.h"
+#include "engine/scene/OwnNode.h"
+
+class Wording;
+
+class BattleScoreSettings : public Component {
+public:
+    /// What the colony of that side has lost, and so the points of its enemy.
+    Ref<Wording> scoreSide1, scoreSide2;
+    Ref<Node> addScore;
+    Ref<Node> upScoreRed, upScoreYellow;
+
+    void Fields(FieldVisitor& v) override;
+};
+
+/// The two scores over a battle.
+class BattleHud : public Tracked {
+public:
+    explicit BattleHud(const Ref<Node>& pattern);
+
+    /// Puts it beneath all else on its canvas.
+    void Sink() { root->SetAsFirstSibling(); }
+    void Hide() { root->SetActive(false); }
+    void ShowScore(Side side, int score);
+    /// A number that grows over something of that side and rises: a gain for the player where it is the enemy's.
+    Routine ShowAddScore(int amount, Ref<Node> objSource, Side side);
+
+private:
+    OwnNode root;
+    Ref<BattleScoreSettings> settings;
+};

@@ -1,0 +1,26 @@
+#include "battle/mode/hud/BattleResultSetting.h"
+
+#include "engine/text/Wording.h"
+#include "engine/tweens/Tween.h"
+
+COMPONENT(BattleResultSetting, scoreSide1, scoreSide2, winSide1, winSide2, draw)
+
+namespace {
+
+constexpr float bannerSeconds = 0.5f, countSeconds = 0.8f;
+
+void CountUp(const Tracked& owner, const Ref<Wording>& label, int score) {
+    Tween::Value(owner, 0, score, countSeconds, [label](int shown) { label->SetText(std::to_string(shown)); })
+        .Delay(bannerSeconds)
+        .Unscaled();
+}
+
+} // namespace
+
+void BattleResultSetting::Show(Side failSide, int score1, int score2) {
+    winSide1->SetActive(failSide == Side::Second);
+    winSide2->SetActive(failSide == Side::First);
+    draw->SetActive(failSide == Side::None);
+    CountUp(*this, scoreSide1, score1);
+    CountUp(*this, scoreSide2, score2);
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "battle/Side.h"
+#include "engine/scene/Node.h"
+
+class Wording;
+
+/// The banner that tells how a battle has ended, with the two scores.
+class BattleResultSetting : public Component {
+public:
+    Ref<Wording> scoreSide1, scoreSide2;
+    Ref<Node> winSide1, winSide2, draw;
+
+    void Fields(FieldVisitor& v) override;
+
+    /// The scores count up to these.
+    void Show(Side failSide, int score1, int score2);
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/scene/OwnNode.h"
+#include "foundation/entity/Contracts.h"
+#include "foundation/pool/IPoolObject.h"
+
+/// The look of a pickup.
+class BattleBonusRender : public Tracked, public ITransform, public IPoolObject {
+public:
+    explicit BattleBonusRender(const Ref<Node>& pattern);
+
+    Ref<Node> Transform() const override { return go; }
+    /// It keeps its place in the world; without a parent nothing happens.
+    void SetParent(const Ref<Node>& parent) override;
+    void Show() { SetShown(true); }
+    void Hide() { SetShown(false); }
+    void Take();
+    void Reset() {}
+    void Destroy() { go.reset(); }
+
+private:
+    void SetShown(bool shown);
+
+    OwnNode go;
+};

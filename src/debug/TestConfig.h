@@ -1,0 +1,8 @@
+#pragma once
+
+#include "engine/core/OrderedMap.h"
+
+#include <string>
+
+/// Makes these the remote values for the rest of the run. Every other key keeps its usual value.
+void InstallTestConfig(const OrderedMap<std::string, std::string>& values);

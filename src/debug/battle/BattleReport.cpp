@@ -1,0 +1,35 @@
+#include "debug/battle/BattleReport.h"
+
+#include "battle/mode/BattleTroopsMode.h"
+#include "engine/core/Loop.h"
+#include "platform/graphics/Graphics.h"
+
+BattleReport::BattleReport(Ref<BattleTroopsMode> watched) : mode(std::move(watched)) {
+    for (const Side side : {Side::First, Side::Second}) {
+        for (const auto& kind : mode->PlayerOf(side).GetKindShips())
+            bought[side][kind] = 0;
+        mode->PlayerOf(side).onBuyShip.Add(*this, [this, side](const std::string& kind) { ++bought[side][kind]; });
+    }
+    mode->CompleteMission.Add(*this, [this] { Print("First"); });
+    mode->FailMission.Add(*this, [this] { Print("Second"); });
+    mode->DrawMission.Add(*this, [this] { Print("none"); });
+}
+
+void BattleReport::Print(std::string_view winner) const {
+    fmt::print("winner: {}\n", winner);
+    fmt::print("scores: {} {}\n", mode->Score(Side::First), mode->Score(Side::Second));
+    fmt::print("duration: {:.1f}\n", mode->battleTimer->TotalDurationTime());
+    fmt::print("troops First: {}\n", TroopsOf(Side::First));
+    fmt::print("troops Second: {}\n", TroopsOf(Side::Second));
+    // The end is still to be seen where a picture is taken.
+    if (!The<Graphics>().Draws())
+        The<Loop>().Quit();
+}
+
+std::string BattleReport::TroopsOf(Side side) const {
+    std::string text = std::to_string(mode->PlayerOf(side).StatisticsFight.troopsCreate);
+    if (const auto kinds = bought.find(side); kinds != bought.end())
+        for (const auto& [kind, count] : kinds->second)
+            text += fmt::format(" {}={}", kind, count);
+    return text;
+}

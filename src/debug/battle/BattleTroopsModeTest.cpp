@@ -1,0 +1,177 @@
+#include "debug/battle/BattleTroopsModeTest.h"
+
+#include "app/world/GameData.h"
+#include "battle/mode/difficulty/StoredDifficulty.h"
+#include "battle/sides/RandomElements.h"
+#include "battle/troops/ITroop.h"
+#include "debug/TestConfig.h"
+#include "debug/battle/BattleReport.h"
+#include "debug/console/Watch.h"
+#include "engine/core/EnumNames.h"
+#include "engine/core/Loop.h"
+#include "engine/core/Strings.h"
+#include "engine/scene/Scene.h"
+#include "engine/sound/Sounds.h"
+#include "engine/time/Waits.h"
+#include "platform/Console.h"
+#include "platform/window/Window.h"
+#include "player/cards/GachaUser.h"
+#include "player/parts/FleetData.h"
+
+COMPONENT(BattleTroopsModeTest, modeBattle, randomShips, watchDebug, complexy, winSeries, totalFightsWin,
+          tutorialStage, rootModeScene, playerExp, autoRecturingBonus, listForRandomTroops, numberTestShips,
+          listTestTroops, data, spawnColonyData, upgrades, upgradesPlayer2, drawnKinds, playsItselfUnseen)
+
+namespace {
+
+using Upgrades = std::vector<BattleTroopsModeTest::UpgradeData>;
+
+std::vector<GroupUnitInfo::Unit> UnitsOf(const std::vector<std::string>& kinds, const Upgrades& upgrades) {
+    std::vector<GroupUnitInfo::Unit> units;
+    for (const auto& kind : kinds) {
+        const auto* ranks = FindBy(upgrades, &Upgrades::value_type::kindShip, kind);
+        units.push_back((ranks ? *ranks : Upgrades::value_type{kind}).ToUnit());
+    }
+    return units;
+}
+
+} // namespace
+
+GroupUnitInfo::Unit BattleTroopsModeTest::UpgradeData::ToUnit() const {
+    GroupUnitInfo::Unit unit{.id = kindShip};
+    unit.attackSide = unit.defence = unit.rotate = unit.speed = unit.capture = unit.armor = {rankSlot, 0};
+    return unit;
+}
+
+Owned<GachaUser> BattleTroopsModeTest::CreateGachaUser() {
+    auto user = Make<GachaUser>();
+    for (const char* card : {"gateKey", "worker", "tileBooster60"})
+        user->AddCard(card, 5);
+    for (const char* hero : {"heroGeneral", "heroBlacksmith", "heroHunter", "heroRobin", "heroJudge"})
+        user->Heroes().AddOrUpgrade(hero);
+    return user;
+}
+
+bool BattleTroopsModeTest::PlaysItself() const {
+    return playsItselfUnseen && !The<Window>().IsVisible();
+}
+
+Routine BattleTroopsModeTest::Open() {
+    co_await NextFrame();
+    InstallSurroundings();
+    try {
+        BattleTroopsModeData tuning = *data;
+        const bool lesson = tutorialStage >= 1 && !PlaysItself();
+        const BattleSetup setup = lesson ? PrepareLesson(tuning) : PrepareFreeBattle(tuning);
+        mode = Make<BattleTroopsMode>(rootModeScene, std::move(tuning), setup);
+    } catch (const std::exception& fault) {
+        Console::Error("There will be no battle. {}", fault.what());
+        The<Loop>().Quit();
+        co_return;
+    }
+    if (PlaysItself())
+        GetNode().Add<BattleReport>(mode);
+    mode->StartBattle();
+    for (Event<>* end : {&mode->FailMission, &mode->CompleteMission, &mode->DrawMission})
+        end->Add(*this, [this] { OnEnd(); });
+}
+
+void BattleTroopsModeTest::InstallSurroundings() const {
+    if (!The<GameData>().Objects.Get<GachaUser>())
+        The<GameData>().Objects.Registry(CreateGachaUser());
+    InstallTestConfig({{"ComplexyHavy_float", "1.0"},
+                       {"ComplexyEasy_float", Strings::ToText(complexy)},
+                       {"ComplexyStep_float", "0.171"},
+                       {"ComplexyMaxWin_int", "7"},
+                       {"PartShipDiffCost_int", "0"},
+                       {"LimitAds_string", "var1"},
+                       {"RewardBattleGoldAmount_int", "400"},
+                       {"RewardAdsGoldAmount_int", "600"},
+                       {"Ads_bool", "true"},
+                       {"UseOneShipInFirstFight_bool", "true"}});
+    StoredDifficulty::SetLastCollectFactor(complexy);
+    The<Helpers::Watcher::Watch>().enable = watchDebug;
+}
+
+std::vector<std::string> BattleTroopsModeTest::KindsOf(Side side) const {
+    if (randomShips) {
+        const auto kinds = FleetData::RandomShips(listForRandomTroops);
+        for (const auto& kind : kinds)
+            Console::Info("{}", kind);
+        return kinds;
+    }
+    const auto& set = listTestTroops.at(numberTestShips);
+    const auto& kinds = side == Side::First ? set.kindShipsAviablePlayer1 : set.kindShipsAviablePlayer2;
+    return drawnKinds > 0 ? GetRandomElements(kinds, drawnKinds) : kinds;
+}
+
+BattleSetup BattleTroopsModeTest::PrepareFreeBattle(BattleTroopsModeData& tuning) const {
+    tuning.troopsPlayer1 = UnitsOf(KindsOf(Side::First), upgrades);
+    tuning.troopsPlayer2 = UnitsOf(KindsOf(Side::Second), upgradesPlayer2);
+    if (PlaysItself()) {
+        tuning.modePlay = ModePlay::EvE;
+        tuning.troopsPlayer2 = drawnKinds > 0 ? UnitsOf(KindsOf(Side::First), upgrades) : tuning.troopsPlayer1;
+    }
+    StoredDifficulty::SetLevel(winSeries);
+
+    const auto* colony = FindBy(spawnColonyData, &TestComplexyBattle::use, true);
+    if (!colony)
+        throw Absent("No colony is in use.");
+    BattleSetup setup{.spawnDataPlayer1 = colony->spawnData,
+                      .spawnDataPlayer2 = colony->spawnData,
+                      .stats = {.FightsWin = totalFightsWin},
+                      .playerExp = playerExp,
+                      .mode = modeBattle};
+    if (autoRecturingBonus)
+        setup.bonusesPlayer1.value.insert(BonusType::AutoRecruit);
+    return setup;
+}
+
+BattleSetup BattleTroopsModeTest::PrepareLesson(BattleTroopsModeData& tuning) const {
+    std::vector<std::string> kinds{TroopKind::TROOP1};
+    if (tutorialStage > 1)
+        kinds.push_back(TroopKind::TROOP2);
+    tuning.modePlay = ModePlay::PvE;
+    tuning.troopsPlayer1 = tuning.troopsPlayer2 = UnitsOf(kinds, upgrades);
+    StoredDifficulty::SetLevel(0);
+
+    const OrvikColonySpawnData colony{.buildingPlaces = {{20, "Building1"}, {21, "Building1"}, {22, "Building1"}}};
+    return {.spawnDataPlayer1 = colony,
+            .spawnDataPlayer2 = colony,
+            .stats = {.FightsWin = tutorialStage - 1},
+            .playerExp = playerExp,
+            .mode = modeBattle,
+            .tutorial = tutorialStage};
+}
+
+void BattleTroopsModeTest::OnEnd() {
+    Console::Info("{}", EnumName(mode->verdict));
+    The<Sounds>().Play(mode->verdict == Verdict::WIN ? "victory_fight" : "fail_fight");
+}
+
+void BattleTroopsModeTest::OnOverlay(Overlay& overlay) {
+    if (!mode)
+        return;
+    if (mode->IsEndFight()) {
+        if (overlay.Button("Again"))
+            The<Scene>().Load(std::string(The<Scene>().Name()));
+        return;
+    }
+    if (overlay.Button("End battle"))
+        mode->EndBattle(Side::First);
+    if (overlay.Button("Pause"))
+        MakePauseTroop(Side::First);
+    if (overlay.Button("Unpause"))
+        MakeUnpauseTroop(Side::First);
+}
+
+void BattleTroopsModeTest::MakePauseTroop(Side side) {
+    for (const auto& troop : mode->PlayerOf(side).Builder->Troops())
+        troop->Deactivate();
+}
+
+void BattleTroopsModeTest::MakeUnpauseTroop(Side side) {
+    for (const auto& troop : mode->PlayerOf(side).Builder->Troops())
+        if (!troop->IsActive())
+            troop->Activate();
+}

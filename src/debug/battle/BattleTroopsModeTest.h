@@ -1,0 +1,75 @@
+#pragma once
+
+#include "app/store/Tuning.h"
+#include "battle/mode/BattleTroopsMode.h"
+#include "engine/overlay/DebugPanel.h"
+
+class GachaUser;
+
+/// Plays one troop battle without lobby or server, making up all that they would supply. Where nobody can
+/// watch, the machine plays both sides with the same army, and the outcome is printed.
+class BattleTroopsModeTest : public DebugPanel {
+public:
+    struct TestShipSet {
+        std::vector<std::string> kindShipsAviablePlayer1, kindShipsAviablePlayer2;
+        FIELDS(kindShipsAviablePlayer1, kindShipsAviablePlayer2)
+    };
+    /// The rank of all slots of a kind.
+    struct UpgradeData {
+        std::string kindShip;
+        int rankSlot = 0;
+        FIELDS(kindShip, rankSlot)
+
+        GroupUnitInfo::Unit ToUnit() const;
+    };
+    struct TestComplexyBattle {
+        std::string name;
+        bool use = false;
+        OrvikColonySpawnData spawnData;
+        FIELDS(name, use, spawnData)
+    };
+
+    ModeBattle modeBattle = ModeBattle::Classic;
+    bool randomShips = false;
+    bool watchDebug = false;
+    /// The higher, the slower the enemy gathers its people.
+    float complexy = 1;
+    int winSeries = 0;
+    int totalFightsWin = 10;
+    /// From 1 on, a battle with the armies and the help of that lesson.
+    int tutorialStage = 0;
+    Ref<Node> rootModeScene;
+    int playerExp = 0;
+    bool autoRecturingBonus = false;
+    std::vector<std::string> listForRandomTroops;
+    int numberTestShips = 0;
+    std::vector<TestShipSet> listTestTroops;
+    Tuning<BattleTroopsModeData> data{"tuning/orvikModeData.json"};
+    /// The first that is in use serves both sides.
+    std::vector<TestComplexyBattle> spawnColonyData;
+    std::vector<UpgradeData> upgrades, upgradesPlayer2;
+    /// Where it is not 0, each side fights with that many of its kinds, drawn for itself.
+    int drawnKinds = 0;
+    /// Off for a test that plays with the pointer.
+    bool playsItselfUnseen = true;
+
+    /// Null in the first frame.
+    Owned<BattleTroopsMode> mode;
+
+    void Fields(FieldVisitor& v) override;
+    void Start() override { Run(Open()); }
+    void OnOverlay(Overlay& overlay) override;
+
+    static Owned<GachaUser> CreateGachaUser();
+    void MakePauseTroop(Side side);
+    void MakeUnpauseTroop(Side side);
+
+private:
+    Routine Open();
+    bool PlaysItself() const;
+    void InstallSurroundings() const;
+    BattleSetup PrepareFreeBattle(BattleTroopsModeData& tuning) const;
+    BattleSetup PrepareLesson(BattleTroopsModeData& tuning) const;
+    std::vector<std::string> KindsOf(Side side) const;
+    void OnEnd();
+};

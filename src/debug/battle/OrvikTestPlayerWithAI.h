@@ -1,0 +1,18 @@
+#pragma once
+
+#include "battle/troops/ai/OrvikBattlePlayerAI.h"
+#include "debug/battle/OrvikTestPlayer.h"
+
+/// Puts up the enemy's side alone, and lets the machine play it.
+class OrvikTestPlayerWithAI : public SideBench {
+public:
+    std::vector<PriceUnits> priceShips = SideTables::Player().priceUnits;
+    BattlePlayerAIData aiData;
+
+    Owned<OrvikBattlePlayer> player2User;
+    Owned<OrvikBattlePlayerAI> ai;
+
+    void Fields(FieldVisitor& v) override;
+    void Start() override;
+    void OnOverlay(Overlay&) override {}
+};
