@@ -61,8 +61,8 @@ Routine BattleTroopsMode::WavesUpdate(Ref<OrvikBattlePlayer> player) {
         const float rate = waves.NextRate(bazaPlayer1->SourcesPeople->SpeedMoneyUp(), elapsed);
         bazaPlayer1->SourcesPeople->SetSpeedMoneyUp(rate);
         bazaPlayer2->SourcesPeople->SetSpeedMoneyUp(rate);
-        collector->PrecentCollectPeople = waves.NextFactor(collector->PrecentCollectPeople, elapsed,
-                                                           StandingOf(*bazaPlayer1), StandingOf(*bazaPlayer2));
+        collector->PrecentCollectPeople = waves.NextFactor(
+            collector->PrecentCollectPeople, elapsed, StandingOf(*bazaPlayer1), StandingOf(*bazaPlayer2));
     }
 }
 

@@ -32,8 +32,8 @@ public:
     /// The troop battle has none by itself; one that is put here runs and ends with it.
     Owned<BattleBonusSpawner> bonusSpawner;
 
-    /// `model` is the root of a battlefield such as "screens/ModeScene". Where that lacks something, this throws
-    /// `Absent` with its name, and has put nothing up.
+    /// `model` is the root of a battlefield such as "screens/ModeScene". Where that lacks something, this
+    /// throws `Absent` with its name, and has put nothing up.
     BattleTroopsMode(const Ref<Node>& model, BattleTroopsModeData data, BattleSetup setup);
     ~BattleTroopsMode() override;
 
@@ -48,8 +48,8 @@ public:
 
     void SetupPlayers(ModePlay modePlay);
     /// Each place moves once along z, when no wall stands in its lane.
-    void MovePlaceForSpawn(const std::vector<Ref<Node>>& zonesSpawnForTroop, const std::vector<Owned<Wall>>& walls,
-                           float noWallZ);
+    void MovePlaceForSpawn(const std::vector<Ref<Node>>& zonesSpawnForTroop,
+                           const std::vector<Owned<Wall>>& walls, float noWallZ);
 
     void StartBattle();
     /// Clock and machine stop at once, the game's time a moment later.

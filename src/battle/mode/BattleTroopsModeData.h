@@ -26,7 +26,7 @@ struct BattleTroopsModeData {
     TowerData towerData;
     /// The two armies, filled in for each battle.
     std::vector<GroupUnitInfo::Unit> troopsPlayer1, troopsPlayer2;
-    FIELDS(modePlay, settingsCamera, positionCameraForEndBattleWinPlayer1, positionCameraForEndBattleWinPlayer2,
-           troops, prices, colonyData, timeFight, player, ai, curveDamage, battleBonus, towerData, troopsPlayer1,
-           troopsPlayer2)
+    FIELDS(modePlay, settingsCamera, positionCameraForEndBattleWinPlayer1,
+           positionCameraForEndBattleWinPlayer2, troops, prices, colonyData, timeFight, player, ai,
+           curveDamage, battleBonus, towerData, troopsPlayer1, troopsPlayer2)
 };

@@ -38,7 +38,8 @@ void BattleTroopsMode::Decide(Verdict outcome) {
 }
 
 void BattleTroopsMode::Capitualtion(Side side) {
-    for (const auto& building : ObjectCollect::Gets<Building>([&](const Building& each) { return each.BaseSide == side; }))
+    for (const auto& building :
+         ObjectCollect::Gets<Building>([&](const Building& each) { return each.BaseSide == side; }))
         if (building)
             building->Capture(Opponent(side), overwhelmingStrike);
 }
@@ -66,9 +67,10 @@ void BattleTroopsMode::EndBattle(Side failSide) {
         bonusSpawner->Deactivate();
 
     // Endless for a player who has taken nobody.
-    const float secondsPerItem =
-        (The<Clock>().Time() - timeStartFight) / static_cast<float>(player1->CollectorPeople->TotalTakedResource);
-    StoredDifficulty::RecordBattle(failSide, secondsPerItem, data.player.collectPeople.precent01CollectPeople);
+    const float secondsPerItem = (The<Clock>().Time() - timeStartFight) /
+                                 static_cast<float>(player1->CollectorPeople->TotalTakedResource);
+    StoredDifficulty::RecordBattle(failSide, secondsPerItem,
+                                   data.player.collectPeople.precent01CollectPeople);
 }
 
 void BattleTroopsMode::ShowResult(Side failSide) {

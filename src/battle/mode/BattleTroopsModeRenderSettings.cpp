@@ -8,8 +8,8 @@
 COMPONENT(BattleTroopsModeRenderSettings, bazaModelSide1, bazaModelSide2, playerModel, pauseModel, battleHUD,
           advisorModel, battleTimer, resultBattleScreen, tutorialModelStage1, tutorialModelStage2,
           canvasForTutorial, bonus1, bonus2, bonus3, counter1Health, counter2Health, colonySide1, colonySide2,
-          flagSide1, flagSide2, materialFlagSide1, materialSide2, mainColonyDamageSide1, maineColonyDamageSide2,
-          cameraSettings)
+          flagSide1, flagSide2, materialFlagSide1, materialSide2, mainColonyDamageSide1,
+          maineColonyDamageSide2, cameraSettings)
 
 void BattleTroopsModeRenderSettings::ShowCastleHealth(Side side, int health) const {
     (side == Side::First ? counter1Health : counter2Health)->SetText(std::to_string(health));

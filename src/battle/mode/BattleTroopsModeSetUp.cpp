@@ -47,7 +47,8 @@ float TowerSpeedBonus(int experience) {
 } // namespace
 
 BattleTroopsMode::BattleTroopsMode(const Ref<Node>& model, BattleTroopsModeData tuning, BattleSetup given)
-    : data(std::move(tuning)), setup(std::move(given)), settings(model->Get<BattleTroopsModeRenderSettings>()) {
+    : data(std::move(tuning)), setup(std::move(given)),
+      settings(model->Get<BattleTroopsModeRenderSettings>()) {
     RequireScene();
     hud = Make<BattleHud>(settings->battleHUD);
     battleTimer = Make<OrvikBattleTimer>(settings->battleTimer, data.timeFight, [this](Side leader) {
@@ -94,7 +95,8 @@ void BattleTroopsMode::RequireScene() const {
     Require(static_cast<bool>(settings), "its BattleTroopsModeRenderSettings");
     Require(settings->colonySide1 && settings->colonySide2, "a castle");
     Require(PlaceOf(Side::First) && PlaceOf(Side::Second), "the place of a colony");
-    Require(static_cast<bool>(The<Scene>().Find(CameraBattleController::areaName)), CameraBattleController::areaName);
+    Require(static_cast<bool>(The<Scene>().Find(CameraBattleController::areaName)),
+            CameraBattleController::areaName);
     const ViewBattlefield zones;
     Require(zones.BeachSide1 && zones.BeachSide2 && zones.FieldSide1 && zones.FieldSide2, "a zone");
     if (setup.mode == ModeBattle::RotateTowerCannon) {
@@ -108,13 +110,14 @@ const ChooseBonusEvent& BattleTroopsMode::BonusesOf(Side side) const {
 }
 
 Owned<OrvikBattlePlayer> BattleTroopsMode::MakePlayer(OrvikBattlePlayerData sideData) {
-    return Make<OrvikBattlePlayer>(Instantiate(settings->playerModel, settings->GetNode()), std::move(sideData),
-                                   battleTimer, setup.playerExp, setup.collectStats);
+    return Make<OrvikBattlePlayer>(Instantiate(settings->playerModel, settings->GetNode()),
+                                   std::move(sideData), battleTimer, setup.playerExp, setup.collectStats);
 }
 
 // The walls of both colonies are manned with archers like the enemy's.
 void BattleTroopsMode::BuildColonies() {
-    const TroopData archers = WallArchersData(*player2->Data().builderData.sourceData.GetData(TroopKind::TROOP3));
+    const TroopData archers =
+        WallArchersData(*player2->Data().builderData.sourceData.GetData(TroopKind::TROOP3));
     TroopData stronger = archers;
     stronger.Missile().mass *= firstWallArrowBonus;
     const auto usual = std::make_shared<const TroopData>(archers);
@@ -136,8 +139,9 @@ Owned<OrvikColony> BattleTroopsMode::MakeColony(Side side, OrvikColonyData colon
     castle->Health->Amount.Force(colonyData.colonyDefaultHealth.startAmount * strength);
 
     const bool first = side == Side::First;
-    const auto root = Instantiate(first ? settings->bazaModelSide1 : settings->bazaModelSide2,
-                                  PlaceOf(side)->GetNode().Position(), Math::AngleAxis(first ? 0 : 180, Math::up));
+    const auto root =
+        Instantiate(first ? settings->bazaModelSide1 : settings->bazaModelSide2,
+                    PlaceOf(side)->GetNode().Position(), Math::AngleAxis(first ? 0 : 180, Math::up));
     spawnData.baseSide = side;
     return Make<OrvikColony>(root, std::move(colonyData), spawnData);
 }

@@ -22,8 +22,8 @@ public:
         float rotateBkgAxisY = 0;
         /// Scenery; the first is turned by chance, by `rotateBkgAxisY` at most.
         std::vector<Ref<Node>> activate;
-        FIELDS(name, light1, light2, bkgSprite, bkg, colorLight1, colorLight2, intensityLight1, intensityLight2,
-               Top, Side, Bottom, fog1, fog2, rotateBkgAxisY, activate)
+        FIELDS(name, light1, light2, bkgSprite, bkg, colorLight1, colorLight2, intensityLight1,
+               intensityLight2, Top, Side, Bottom, fog1, fog2, rotateBkgAxisY, activate)
     };
 
     std::string currentLightingPreset;

@@ -5,8 +5,8 @@
 class OrvikColony;
 class TargetPartWithHealth;
 
-/// The clock of a troop battle, and the keeper of its score. A colony's score is what it has lost, so the lower
-/// one wins.
+/// The clock of a troop battle, and the keeper of its score. A colony's score is what it has lost, so the
+/// lower one wins.
 class OrvikBattleTimer : public BattleTimer {
 public:
     static constexpr int scoreForWall = 10;

@@ -8,7 +8,8 @@ BattleReport::BattleReport(Ref<BattleTroopsMode> watched) : mode(std::move(watch
     for (const Side side : {Side::First, Side::Second}) {
         for (const auto& kind : mode->PlayerOf(side).GetKindShips())
             bought[side][kind] = 0;
-        mode->PlayerOf(side).onBuyShip.Add(*this, [this, side](const std::string& kind) { ++bought[side][kind]; });
+        mode->PlayerOf(side).onBuyShip.Add(*this,
+                                           [this, side](const std::string& kind) { ++bought[side][kind]; });
     }
     mode->CompleteMission.Add(*this, [this] { Print("First"); });
     mode->FailMission.Add(*this, [this] { Print("Second"); });

@@ -110,7 +110,8 @@ BattleSetup BattleTroopsModeTest::PrepareFreeBattle(BattleTroopsModeData& tuning
     tuning.troopsPlayer2 = UnitsOf(KindsOf(Side::Second), upgradesPlayer2);
     if (PlaysItself()) {
         tuning.modePlay = ModePlay::EvE;
-        tuning.troopsPlayer2 = drawnKinds > 0 ? UnitsOf(KindsOf(Side::First), upgrades) : tuning.troopsPlayer1;
+        tuning.troopsPlayer2 =
+            drawnKinds > 0 ? UnitsOf(KindsOf(Side::First), upgrades) : tuning.troopsPlayer1;
     }
     StoredDifficulty::SetLevel(winSeries);
 
@@ -135,7 +136,8 @@ BattleSetup BattleTroopsModeTest::PrepareLesson(BattleTroopsModeData& tuning) co
     tuning.troopsPlayer1 = tuning.troopsPlayer2 = UnitsOf(kinds, upgrades);
     StoredDifficulty::SetLevel(0);
 
-    const OrvikColonySpawnData colony{.buildingPlaces = {{20, "Building1"}, {21, "Building1"}, {22, "Building1"}}};
+    const OrvikColonySpawnData colony{
+        .buildingPlaces = {{20, "Building1"}, {21, "Building1"}, {22, "Building1"}}};
     return {.spawnDataPlayer1 = colony,
             .spawnDataPlayer2 = colony,
             .stats = {.FightsWin = tutorialStage - 1},

@@ -15,7 +15,8 @@ Owned<OrvikBattlePlayer> SideBench::MakePlayer(Side side, const std::vector<Pric
     data.side = side;
     data.builderData.sourceData = troops;
     data.priceUnits = prices;
-    return Make<OrvikBattlePlayer>(Instantiate(playerModel, GetNode()), std::move(data), this, playerExp, false);
+    return Make<OrvikBattlePlayer>(Instantiate(playerModel, GetNode()), std::move(data), this, playerExp,
+                                   false);
 }
 
 void OrvikTestPlayer::Start() {

@@ -15,8 +15,8 @@ OrvikColony::OrvikColony(Ref<Node> root, OrvikColonyData given, const OrvikColon
 
     const auto buildings = rootBaza->Find("Buildings");
     data.buildingsManagerData.side = spawnData.baseSide;
-    BuildingsManager = Make<::BuildingsManager>(buildings, data.buildingsManagerData, spawnData.buildingPlaces,
-                                                !buildingMode, buildingMode);
+    BuildingsManager = Make<::BuildingsManager>(buildings, data.buildingsManagerData,
+                                                spawnData.buildingPlaces, !buildingMode, buildingMode);
     BuildingsManager->MyTeam.Side.Subscribe(*this, [this](Side side) { BaseSide.Force(side); });
     if (!buildingMode)
         SourcesPeople = Make<ColonySourcePeople>(buildings, data.sourcePeopleData);
@@ -42,8 +42,9 @@ Ref<Wall> OrvikColony::WallAt(int place) const {
 }
 
 Ref<Wall> OrvikColony::Erect(const BuildingPlace& place) {
-    const auto* model =
-        FindIf(wallModels, [&](const auto& node) { return node && PlaceForBuilding::Marks(*node, place.numePlace); });
+    const auto* model = FindIf(wallModels, [&](const auto& node) {
+        return node && PlaceForBuilding::Marks(*node, place.numePlace);
+    });
     if (!model)
         return {};
     const auto* kind = FindBy(data.wallsData, &WallData::id, place.nameKey);

@@ -43,7 +43,8 @@ constexpr int heroesInBattle = 3;
 
 void Apply(const std::vector<Handicap>& rows, int number, const SourceTroopsData& base,
            OrvikBattlePlayerData& side) {
-    const auto* row = FindIf(rows, [&](const Handicap& each) { return each.from <= number && number <= each.to; });
+    const auto* row =
+        FindIf(rows, [&](const Handicap& each) { return each.from <= number && number <= each.to; });
     if (!row)
         return;
     auto& troops = side.builderData.sourceData;
@@ -52,7 +53,8 @@ void Apply(const std::vector<Handicap>& rows, int number, const SourceTroopsData
         TroopData troop = *troops.GetData(kind);
         troop.engineData.speedMove *= factors.speed;
         if (factors.capture)
-            troop.capturerData.disasterData.damage = plain.capturerData.disasterData.damage * *factors.capture;
+            troop.capturerData.disasterData.damage =
+                plain.capturerData.disasterData.damage * *factors.capture;
         if (factors.health) {
             troop.healthData.startAmount = plain.healthData.startAmount * *factors.health;
             troop.healthData.maxAmount = plain.healthData.maxAmount * *factors.health;

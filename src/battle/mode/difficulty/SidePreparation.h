@@ -5,8 +5,8 @@
 struct BattleSetup;
 struct BattleTroopsModeData;
 
-/// Works out the numbers that a side fights with: its ranks and heroes, and the help that a beginner gets. The
-/// tuning that it starts from is never changed.
+/// Works out the numbers that a side fights with: its ranks and heroes, and the help that a beginner gets.
+/// The tuning that it starts from is never changed.
 namespace SidePreparation {
 
 OrvikBattlePlayerData ForPlayer(const BattleTroopsModeData& data, const BattleSetup& setup);

@@ -11,7 +11,8 @@ void SetLastCollectFactor(float factor);
 
 /// A player who has been away for two days meets a middling enemy, whatever is stored.
 int EnemyLevel();
-/// The enemy gathers at the pace that the player showed last time. One slower than 2 seconds counts only once.
+/// The enemy gathers at the pace that the player showed last time. One slower than 2 seconds counts only
+/// once.
 float TakeEnemyInterval();
 
 void RecordBattle(Side failSide, float playerSecondsPerItem, float collectFactor);

@@ -17,7 +17,8 @@ float StepFor(int advantage) {
 
 /// Swings to and fro, so that one side gets through.
 float DeadlockShare(float elapsed) {
-    constexpr std::pair<float, float> swings[] = {{140, 1.4f}, {160, 1}, {180, 1.5f}, {200, 0.9f}, {250, 1.5f}};
+    constexpr std::pair<float, float> swings[] = {
+        {140, 1.4f}, {160, 1}, {180, 1.5f}, {200, 0.9f}, {250, 1.5f}};
     for (const auto& [until, share] : swings)
         if (elapsed < until)
             return share;
@@ -26,7 +27,8 @@ float DeadlockShare(float elapsed) {
 
 } // namespace
 
-Waves::Waves(float top, float startRate) : top(top), minimal(std::max(top * 0.7f, 0.05f)), startRate(startRate) {}
+Waves::Waves(float top, float startRate)
+    : top(top), minimal(std::max(top * 0.7f, 0.05f)), startRate(startRate) {}
 
 float Waves::NextRate(float rate, float elapsed) const {
     if (rate < startRate)

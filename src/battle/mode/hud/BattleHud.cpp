@@ -33,7 +33,8 @@ Routine BattleHud::ShowAddScore(int amount, Ref<Node> objSource, Side side) {
         co_return;
     const OwnNode number = Instantiate(settings->addScore, settings->addScore->Parent());
     number->SetActive(true);
-    number->GetInChildren<Wording>(Among::All)->SetText((side == Side::Second ? "+" : "-") + std::to_string(amount));
+    number->GetInChildren<Wording>(Among::All)
+        ->SetText((side == Side::Second ? "+" : "-") + std::to_string(amount));
     if (const auto look = number->Get<ClipPlayer>())
         look->Play(side == Side::Second ? "gain" : "loss");
 

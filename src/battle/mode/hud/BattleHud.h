@@ -24,7 +24,8 @@ public:
     void Sink() { root->SetAsFirstSibling(); }
     void Hide() { root->SetActive(false); }
     void ShowScore(Side side, int score);
-    /// A number that grows over something of that side and rises: a gain for the player where it is the enemy's.
+    /// A number that grows over something of that side and rises: a gain for the player where it is the
+    /// enemy's.
     Routine ShowAddScore(int amount, Ref<Node> objSource, Side side);
 
 private:

@@ -12,7 +12,8 @@ constexpr double pickUpSeconds = 0.5;
 
 BattleBonus::BattleBonus(Owned<BattleBonusRender> render, BattleBonusData data, Side side, BonusKind kind,
                          PerkData dataPerk)
-    : DataPerk(std::move(dataPerk)), Kind(kind), render(std::move(render)), data(std::move(data)), side(side) {}
+    : DataPerk(std::move(dataPerk)), Kind(kind), render(std::move(render)), data(std::move(data)),
+      side(side) {}
 
 Ref<Collider> BattleBonus::GetCollider() const {
     return Transform() ? Transform()->Get<Collider>() : nullptr;

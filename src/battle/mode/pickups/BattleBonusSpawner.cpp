@@ -30,8 +30,8 @@ void BattleBonusSpawner::Destroy() {
 
 Routine BattleBonusSpawner::Spawn() {
     while (!sources.empty()) {
-        const auto* row =
-            FindIf(data.intervalData, [&](const auto& each) { return each.timeBattle < timer->LeftSeconds(); });
+        const auto* row = FindIf(data.intervalData,
+                                 [&](const auto& each) { return each.timeBattle < timer->LeftSeconds(); });
         co_await GameSeconds(row ? The<Random>().Range(row->intervalMin, row->intervalMax) : idleSeconds);
         if (row)
             The<Random>().Pick(sources)->Spawn();

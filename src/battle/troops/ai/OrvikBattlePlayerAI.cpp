@@ -78,14 +78,15 @@ Routine OrvikBattlePlayerAI::AttackEnemyBaseTask(int countTroop) {
     for (bool done = false; !done;) {
         double wait = pause;
         if (!dangerouseForBeach) {
-            const Vec3 point{aim + The<Random>().Range(-jitter, jitter), baseZone.center.y, baseZone.center.z};
+            const Vec3 point{aim + The<Random>().Range(-jitter, jitter), baseZone.center.y,
+                             baseZone.center.z};
             const auto& kind = tactics.DrawAttacker();
             if (!player->isHaveTroop(kind))
                 wait = pauseWithoutCard;
             else if (!player->CanBuyTroop(kind))
                 wait = pauseWithoutPeople;
-            else if (const auto place = FindFreePositionForRespawn(PlaceInLane(point.x, jitter).value_or(point),
-                                                                   player->WalkTroop(kind)))
+            else if (const auto place = FindFreePositionForRespawn(
+                         PlaceInLane(point.x, jitter).value_or(point), player->WalkTroop(kind)))
                 done = player->BuyTroop(kind, *place) && --countTroop == 0;
         }
         co_await GameSeconds(wait);

@@ -41,7 +41,8 @@ template <class Test> int CountOwn(const OrvikBattlePlayer& player, Test test) {
 
 Troops OrvikBattlePlayerAI::TroopThreateningMyBase() const {
     const auto& view = player->View;
-    Bounds field = (player->Side == Side::First ? view.FieldSide1 : view.FieldSide2)->Get<Collider>()->WorldBounds();
+    Bounds field =
+        (player->Side == Side::First ? view.FieldSide1 : view.FieldSide2)->Get<Collider>()->WorldBounds();
     field.extents.z *= fieldWidening;
 
     auto threats = view.Troops(Opponent(player->Side));
@@ -134,7 +135,8 @@ Routine OrvikBattlePlayerAI::SupportWithArchers(Troops enemies) {
 
 OrvikBattlePlayerAI::Threat OrvikBattlePlayerAI::Assess(const Ref<ITroop>& enemy) const {
     const Vec3 at = Where(*enemy), beach = Beach()->Position();
-    const Vec3 place = PlaceInLane(at.x, placeTolerance).value_or(Beach()->Get<Collider>()->WorldBounds().center);
+    const Vec3 place =
+        PlaceInLane(at.x, placeTolerance).value_or(Beach()->Get<Collider>()->WorldBounds().center);
     return {enemy, {at.x, beach.y, place.z}, std::abs(beach.z - at.z)};
 }
 
