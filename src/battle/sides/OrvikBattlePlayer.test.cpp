@@ -63,6 +63,8 @@ TEST_CASE("a dropped card sends its troop from the nearest free place, until all
     const auto mark = game.player->Builder->Render()->SpawnPlaceRender().at(2);
     CHECK(game.Until([&] { return !mark->ActiveSelf(); }, 0.6));
     CHECK(game.Until([&] { return mark->ActiveSelf(); }));
+    game.player->Builder->Hide();
+    CHECK_FALSE(mark->ActiveSelf());
 }
 
 TEST_CASE("a dragged card shows its marker over the field, and costs nothing when it is brought back") {
@@ -107,6 +109,19 @@ TEST_CASE("a card that is too dear fills up, and can be dragged once it is paid 
     game.Drag(game.Card(0), game.Ground(0));
     CHECK(game.TroopLanes().size() == 1);
     CHECK(game.Look(0)->progress == 0);
+}
+
+TEST_CASE("a player who only taps a card, or does nothing, is shown the drag until he has tried it") {
+    Table game;
+    game.Seat({"troop6", "troop1"}, 50);
+    const auto hinting = [&] { return game.Card(1)->Find("Hint")->Get<Animator>()->StateName() == "show"; };
+    game.Click(game.Card(1));
+    CHECK(game.Until(hinting, 0.1));
+    CHECK(game.Until([&] { return !hinting(); }, 2));
+    CHECK(game.Until(hinting, 2));
+
+    game.Drag(game.Card(1), game.Card(0));
+    CHECK_FALSE(game.Until(hinting, 10));
 }
 
 TEST_CASE("with more than three kinds a used card makes way for one that was not in the hand") {

@@ -42,6 +42,8 @@ public:
     Ref<SlotUnitsSettings> slot;
     /// Whether a drag shows how strong the troops are against each other.
     bool showPower = false;
+    /// A player who has dragged nothing for so long is shown how, a few times; 0 for never.
+    float secondsToHint = 0;
 
     void Fields(FieldVisitor& v) override;
 };

@@ -11,6 +11,7 @@ namespace {
 
 constexpr double secondsBetweenLooks = 0.5;
 constexpr float secondsToCloseUp = 0.2f;
+constexpr int mostHints = 3;
 
 /// Lets a card glide from where it was to the place that the bar has given it since.
 void GlideFrom(Node& card, Vec3 before) {
@@ -39,6 +40,7 @@ Ref<SlotTroopRender> TroopsBuilderRender::AddSlot(const std::string& kind, int c
         Make<SlotTroopRender>(Instantiate(settings->slot->GetNode(), settings->GetNode()), LookOf(kind),
                               static_cast<float>(cost), spawnArea.center.z));
     slot->onBuild.Add(*this, [this](const TroopSpawnPlace& order) { onBuild.Raise(order); });
+    slot->onBeginDrag.Add(*this, [this](const TroopCardKind&) { hints.Cancel(); });
     slot->Hide();
     return slot;
 }
@@ -78,12 +80,26 @@ void TroopsBuilderRender::Show() {
         return;
     CollectMarks();
     updateSpawnPlaceRender = StartTask(WatchPlaces());
+    StartHints();
+}
+
+void TroopsBuilderRender::StartHints() {
+    const auto hint = [this] {
+        if (const auto* ready = FindIf(troopSlots, [](const auto& slot) { return slot->IsAffordable(); }))
+            (*ready)->RunTutorial();
+    };
+    if (settings->secondsToHint > 0)
+        hints = Timer::In(*this, settings->secondsToHint, hint, mostHints);
 }
 
 void TroopsBuilderRender::Hide() {
     for (const auto& slot : troopSlots)
         slot->Hide();
+    for (const auto& mark : spawnPlacesRender)
+        if (mark)
+            mark->SetActive(false);
     updateSpawnPlaceRender.reset();
+    hints.Cancel();
 }
 
 void TroopsBuilderRender::CollectMarks() {
@@ -93,6 +109,7 @@ void TroopsBuilderRender::CollectMarks() {
         if (!mark)
             continue;
         spawnPlacesRender.push_back(mark);
+        mark->SetActive(true);
         if (mark->ChildCount() > 0)
             mark->Child(0)->SetActive(false);
     }

@@ -2,6 +2,7 @@
 
 #include "battle/sides/cards/SlotTroopRender.h"
 #include "engine/time/RoutineTask.h"
+#include "engine/time/Timer.h"
 
 /// The player's bar of cards, and the marks on those of his spawn places that are free.
 class TroopsBuilderRender : public Tracked {
@@ -29,6 +30,7 @@ public:
 
 private:
     TroopCardKind LookOf(const std::string& kind);
+    void StartHints();
     void CollectMarks();
     void RefreshMarks();
     Routine WatchPlaces();
@@ -40,4 +42,5 @@ private:
     std::vector<Ref<Node>> spawnPlacesRender;
     std::set<std::string> kindsWithoutLook;
     Task updateSpawnPlaceRender;
+    Timer hints;
 };
