@@ -13,6 +13,7 @@
 #include "app/sharing/ShareContent.h"
 #include "app/sharing/ShareFacebook.h"
 #include "app/sharing/WebAppHelper.h"
+#include "app/sites/UiSiteManager.h"
 #include "app/social/CreateSocialPlatform.h"
 #include "app/start/InterfaceLanguage.h"
 #include "app/states/StateOrvikLoadGame.h"
@@ -222,6 +223,7 @@ void StartGame::SetUpRemoteConfig() {
 void StartGame::InitGame() {
     SetUpRemoteConfig();
     game->Server = Make<FakeServerAPI>(The<GameInfo>().server.at("Main"));
+    siteManager = Make<UiSiteManager>();
     game->Share = Make<ShareContent>(Game::IsFocus);
     game->ShareFB = Make<ShareFacebook>(Game::IsFocus);
     game->Store = The<Scene>().Get<OrvikStore>();

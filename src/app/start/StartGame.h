@@ -6,6 +6,7 @@
 
 class AnalyticsRoutes;
 class FacebookActivator;
+class UiSiteManager;
 
 /// Starts the game when its scene starts, and is its main loop from then on. Others ask it for sign-in,
 /// advertising and consent by sending its node a message.
@@ -59,6 +60,7 @@ private:
     void SignInWith(TypeAuthorization type);
 
     Owned<Game> game;
+    Owned<UiSiteManager> siteManager;
     Owned<FacebookActivator> socialNetwork;
     Owned<AnalyticsRoutes> analytics;
 };
