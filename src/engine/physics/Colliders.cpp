@@ -73,7 +73,11 @@ Bounds ConvexCollider::Place(const Mat4& toWorld, Vec3 middle) const {
 }
 
 Vec3 ConvexCollider::ClosestToPlaced(Vec3 point) const {
-    const btConvexHullShape hull(&worldPoints.front().x, static_cast<int>(worldPoints.size()), sizeof(Vec3));
+    return ClosestOnHull(worldPoints, point);
+}
+
+Vec3 ClosestOnHull(std::span<const Vec3> corners, Vec3 point) {
+    const btConvexHullShape hull(&corners.front().x, static_cast<int>(corners.size()), sizeof(Vec3));
     const btSphereShape dot(0);
     const btTransform atPoint(btMatrix3x3::getIdentity(), {point.x, point.y, point.z});
     btGjkEpaSolver2::sResults apart;

@@ -60,3 +60,6 @@ private:
 
     mutable std::vector<Vec3> worldPoints;
 };
+
+/// The closest point of the convex hull of at least one corner.
+Vec3 ClosestOnHull(std::span<const Vec3> corners, Vec3 point);

@@ -1,15 +1,13 @@
 #include "engine/physics/Physics.h"
 
+#include "engine/physics/BulletMath.h"
+
 #include <BulletCollision/BroadphaseCollision/btDbvt.h>
 
 namespace {
 
 /// A collider may move this far before the tree has to hear of it.
 constexpr float slack = 0.15f;
-
-btVector3 ToBullet(Vec3 v) {
-    return {v.x, v.y, v.z};
-}
 
 btDbvtVolume VolumeOf(const Bounds& bounds) {
     return btDbvtVolume::FromCE(ToBullet(bounds.center), ToBullet(bounds.extents));

@@ -16,4 +16,6 @@ struct Material {
 
     /// One that code writes or a camera draws. It goes before `texture`.
     std::shared_ptr<Texture> ownTexture;
+
+    bool operator==(const Material&) const = default;
 };

@@ -87,3 +87,10 @@ Bounds MeshRenderer::WorldBounds() {
                    : Bounds())
         .Transformed(GetNode().LocalToWorld());
 }
+
+void MeshRenderer::AppendTo(Mesh& other, const Mat4& placement) {
+    const Model* shown = ShownModel();
+    const Dyes dyes = DyesOf(ShownSide(), accent, hair).Over(shown ? shown->dyes : Dyes());
+    if (shown || mesh)
+        other.Append(shown ? shown->mesh : *mesh, placement, &dyes);
+}

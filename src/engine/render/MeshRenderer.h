@@ -26,6 +26,8 @@ public:
     /// How much of the last flash still shows, 1…0.
     float FlashLeft() const;
     Bounds WorldBounds();
+    /// Adds what it shows to another mesh, in the dyes that it has now.
+    void AppendTo(Mesh& other, const Mat4& placement);
 
 private:
     const Model* ShownModel();

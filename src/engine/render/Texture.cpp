@@ -29,16 +29,21 @@ void Texture::Fill(Color color) {
             SetPixel(x, y, color);
 }
 
+Pixels Texture::Premultiplied() const {
+    Pixels result = InMemory();
+    auto& bytes = result.bytes;
+    for (size_t pixel = 0; pixel < bytes.size() && !premultiplied; pixel += 4)
+        for (size_t part = pixel; part < pixel + 3; ++part)
+            bytes[part] = uint8_t(bytes[part] * bytes[pixel + 3] / 255);
+    return result;
+}
+
 const Gpu::Texture& Texture::OnCard(Graphics& graphics) const {
     if (!std::exchange(changed, false))
         return written ? *written : drawn->Content();
     if (!written)
         written = graphics.MakeTexture({.width = Width(), .height = Height(), .repeat = repeat});
-    std::vector<uint8_t> bytes = InMemory().bytes;
-    for (size_t pixel = 0; pixel < bytes.size() && !premultiplied; pixel += 4)
-        for (size_t part = pixel; part < pixel + 3; ++part)
-            bytes[part] = uint8_t(bytes[part] * bytes[pixel + 3] / 255);
-    written->Write({0, 0, Width(), Height()}, bytes.data());
+    written->Write({0, 0, Width(), Height()}, Premultiplied().bytes.data());
     written->MakeMipmaps();
     return *written;
 }

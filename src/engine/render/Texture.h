@@ -19,6 +19,8 @@ public:
     void SetPixel(int x, int y, Color color);
     Color GetPixel(int x, int y) const;
     void Fill(Color color);
+    /// What code or a file gave it, multiplied by its alpha; not what a camera drew.
+    Pixels Premultiplied() const;
 
     /// As it is now, with mipmaps and multiplied by its alpha; uv 0,0 is the upper left.
     const Gpu::Texture& OnCard(Graphics& graphics) const;

@@ -24,6 +24,10 @@ public:
     bool Sees(Vec3 center, float radius) const { return SidesLeft(center, radius) == 0; }
     /// A bit for each of the six sides of the view that a sphere lies wholly beyond.
     uint8_t SidesLeft(Vec3 center, float radius) const;
+    /// The share of the picture's height that a thing of that size takes up there.
+    float ShareOfHeight(Vec3 world, float size) const {
+        return size / 2 / Reach(glm::distance(world, position)).y;
+    }
     float DepthOf(Vec3 world) const { return glm::dot(world - position, forward); }
 
     Vec3 position;

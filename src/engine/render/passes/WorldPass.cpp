@@ -135,8 +135,8 @@ void WorldPass::DrawSeeThrough(DrawList& list) {
     drawer.Draw(inOrder, [&](const DrawList::Style& style, Gpu::DrawCall& call) {
         Prepare(style, call);
         call.blend = style.additive ? Gpu::Blend::Add : Gpu::Blend::Alpha;
-        // A fading model hides its own far parts; a flat picture or a glow hides nothing.
-        if (style.texture || style.additive || style.unlit)
+        // A fading or cut-out model hides its own far parts; a flat picture or a glow hides nothing.
+        if ((style.texture && style.cutoff == 0) || style.additive || style.unlit)
             call.depth = Gpu::Depth::Test;
     });
 }
