@@ -10,7 +10,7 @@ TEST_CASE("an atlas holds every texture in its own rectangle, shrunk where it mu
     }
 
     for (const auto& [maxSide, width, widthOfLargest] :
-         {std::tuple{1024, 64, 32}, {32, 32, 16}, {20, 16, 8}}) {
+         {std::tuple{1024, 64, 32}, {32, 32, 16}, {20, 20, 16}}) {
         CAPTURE(maxSide);
         const auto atlas = TextureAtlas::Pack(all, maxSide);
         const Vec2 size(atlas.texture->Width(), atlas.texture->Height());

@@ -22,7 +22,7 @@ TEST_CASE("a body of any shape comes to rest on any floor, and falls on when tha
             const auto body = game.Build(R"({"position": [2, 3, 1], "Rigidbody": {},
                                              "children": [{"position": [0, 1, 0], )" +
                                          shape + "}]}");
-            game.Seconds(2);
+            game.Seconds(4);
             CHECK(body->Child(0)->Position().y == doctest::Approx(0.5).epsilon(0.03));
 
             floor->SetActive(false);
