@@ -15,7 +15,6 @@
 #include "app/sharing/WebAppHelper.h"
 #include "app/sites/UiSiteManager.h"
 #include "app/social/CreateSocialPlatform.h"
-#include "app/sites/UiSiteManager.h"
 #include "app/start/InterfaceLanguage.h"
 #include "app/states/StateOrvikLoadGame.h"
 #include "app/store/Store.h"
