@@ -1,0 +1,227 @@
+#include "battle/troops/ai/OrvikBattlePlayerAI.h"
+#include "engine/render/Camera.h"
+#include "foundation/misc/ObjectCollect.h"
+#include "platform/storage/Settings.h"
+#include "testing/LoggedErrors.h"
+#include "testing/Near.h"
+#include "testing/TestBattle.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+using Ends = std::vector<std::string>;
+using doctest::Approx;
+
+constexpr auto hud = "BattleHUD(Clone)";
+constexpr auto banner = "BattleResult(Clone)";
+
+size_t CountNodes() {
+    return The<Scene>().Top().Descendants(Among::All).size();
+}
+
+} // namespace
+
+TEST_CASE("a colony's score is its castle's damage, rounded to even, and ten for each wall, once") {
+    TestBattle game;
+    game.SetUp();
+    CHECK(game.mode->Score(Side::First) == 0);
+    game.mode->StartBattle();
+    game.HitCastle(Side::First, 36.5f);
+    CHECK(game.mode->Score(Side::First) == 36);
+    CHECK(game.Shown(hud, "Scores/Enemy") == "36");
+
+    game.FellWall(Side::Second, 0);
+    CHECK(game.Shown("AddScore(Clone)", ".") == "+10");
+    game.FellWall(Side::Second, 0);
+    CHECK(game.Shown(hud, "Scores/Own") == "10");
+    CHECK(game.mode->player1->StatisticsFight.wallEnemyDestroy == 1);
+    CHECK(game.mode->player2->StatisticsFight.wallEnemyDestroy == 0);
+}
+
+TEST_CASE("when the time is up the colony that has lost less wins, and the level follows") {
+    const struct {
+        float damage1, damage2;
+        int levelBefore;
+        Verdict verdict;
+        const char *end, *bannerShown;
+        int levelAfter;
+    } rows[] = {{120, 150, 3, Verdict::WIN, "complete", "Won", 4}, {120, 150, 9, Verdict::WIN, "complete", "Won", 9},
+                {150, 120, 9, Verdict::FAIL, "fail", "Lost", 5},   {150, 120, 1, Verdict::FAIL, "fail", "Lost", 0},
+                {150, 150, 3, Verdict::DRAW, "draw", "Drawn", 3}};
+    for (const auto& row : rows) {
+        TestBattle game;
+        The<Settings>().SetInt("Win", row.levelBefore);
+        game.data.timeFight.maxAmount = 1;
+        game.Begin();
+        game.HitCastle(Side::First, row.damage1);
+        game.HitCastle(Side::Second, row.damage2);
+        game.Seconds(3);
+        CHECK(game.ends == Ends{row.end});
+        CHECK(game.mode->verdict == row.verdict);
+        CHECK(The<Scene>().Find(row.bannerShown));
+        CHECK(The<Settings>().GetInt("Win") == row.levelAfter);
+        CHECK(The<Settings>().GetFloat("SpeedCollectResourceLastFight") == 2);
+        // The walls that the end switched off do not count.
+        CHECK(game.mode->Score(Side::First) == row.damage1);
+        CHECK(game.Shown(banner, "Scores/Own") == std::to_string(static_cast<int>(row.damage2)));
+    }
+}
+
+TEST_CASE("a colony falls with its castle, once, and only the loser's troops die") {
+    TestBattle game;
+    game.Begin();
+    const auto winner = game.Post(Side::First, "troop1", -2.25f, -3);
+    const auto loser = game.Post(Side::Second, "troop1", 2.25f, 3);
+    game.HitCastle(Side::Second, 5000);
+    game.HitCastle(Side::Second, 1);
+    game.HitCastle(Side::First, 5000);
+    CHECK(game.ends == Ends{"complete"});
+    CHECK(loser->IsDie());
+    CHECK(!winner->IsDie());
+    CHECK(!winner->IsActive());
+    CHECK(game.mode->player1->StatisticsFight.buildingEnemyDestroy == 3);
+
+    game.Seconds(5);
+    CHECK(ViewBattlefield::Buildings(Side::Second).empty());
+    CHECK(Camera::Main()->GetNode().Position() == Near(game.field->Find("ViewOfVictory")->Position()));
+    CHECK(!game.CanPress("OpenMenu"));
+}
+
+TEST_CASE("militia against nobody break a wall and take the colony, house by house") {
+    TestBattle game;
+    game.setup.spawnDataPlayer1.wallPlaces.clear();
+    game.Begin();
+    REQUIRE(game.mode->player2->BuyTroop("troop1", {2.25f, 0, 3}));
+    REQUIRE(game.mode->player1->BuyTroop("troop1", {0.75f, 0, -3}));
+    REQUIRE(game.Until([&] { return !game.ends.empty(); }, 120));
+    CHECK(game.ends == Ends{"fail"});
+    CHECK(game.mode->player1->StatisticsFight.wallEnemyDestroy == 1);
+    CHECK(game.mode->player1->StatisticsFight.buildingCaptured == 3);
+}
+
+TEST_CASE("the pause menu holds the battle, and continuing sets clock and machine going again") {
+    TestBattle game;
+    game.data.modePlay = ModePlay::EvE;
+    game.Begin();
+    game.Seconds(2);
+    const float calmRate = game.mode->bazaPlayer1->SourcesPeople->SpeedMoneyUp();
+    game.Press("OpenMenu");
+    const float elapsed = game.mode->battleTimer->TotalDurationTime();
+    game.Seconds(5);
+    CHECK(The<Clock>().timeScale == 0);
+    CHECK(game.mode->battleTimer->TotalDurationTime() == elapsed);
+    CHECK(!game.mode->player1AI->IsPlaying());
+
+    game.Press("Continue");
+    game.Seconds(10);
+    CHECK(game.mode->battleTimer->TotalDurationTime() == Approx(elapsed + 10).epsilon(0.02));
+    CHECK(game.mode->player1->StatisticsFight.troopsCreate > 0);
+    CHECK(game.mode->player2->StatisticsFight.troopsCreate > 0);
+    CHECK(game.mode->bazaPlayer1->SourcesPeople->SpeedMoneyUp() == calmRate);
+    CHECK(!game.CanPress("Continue"));
+}
+
+TEST_CASE("an enemy that a lesson holds back stays so after a pause") {
+    TestBattle game;
+    game.data.modePlay = ModePlay::PvE;
+    game.Begin();
+    game.mode->PauseAI(true);
+    game.mode->Pause();
+    game.mode->Resume();
+    CHECK(!game.mode->player2AI->IsPlaying());
+    game.mode->PauseAI(false);
+    CHECK(game.mode->player2AI->IsPlaying());
+}
+
+TEST_CASE("a surrender is a defeat, also for a listener that tears the battle down") {
+    TestBattle game;
+    game.data.modePlay = ModePlay::PvE;
+    game.Begin();
+    game.mode->FailMission.Add(game, [&] { game.mode->Destroy(true); });
+    game.mode->player1->BuyTroop("troop1", {0.75f, 0, -3});
+    game.Press("OpenMenu");
+    game.Seconds(2);
+    game.Press("Surrender");
+    game.Seconds(1);
+    CHECK(game.ends == Ends{"fail"});
+    CHECK(The<Clock>().timeScale == 1);
+    CHECK(!game.field);
+    CHECK(game.mode->verdict == Verdict::CAPITULATION);
+    CHECK(game.mode->player1->StatisticsFight.troopsCreate == 1);
+    CHECK(game.mode->data.troopsPlayer1.size() == 1);
+    game.mode->Destroy(true);
+}
+
+TEST_CASE("battles that are torn down in full swing leave nothing that adds up") {
+    TestBattle game;
+    game.data.modePlay = ModePlay::EvE;
+    game.data.troopsPlayer1 = game.data.troopsPlayer2 = game.Army({"troop1", "troop3", "troop6"});
+    game.field->Destroy();
+    const auto leftAfterBattle = [&] {
+        game.field = game.Spawn("screens/ModeScene");
+        game.Begin();
+        game.Seconds(25);
+        game.mode->Destroy(true);
+        game.Seconds(5);
+        return CountNodes();
+    };
+    const size_t afterFirst = leftAfterBattle();
+    CHECK(leftAfterBattle() <= afterFirst);
+    CHECK(ObjectCollect::Gets().empty());
+}
+
+TEST_CASE("bonuses strengthen the castle, gather people and move the places of open lanes, each once") {
+    TestBattle game;
+    game.setup.bonusesPlayer1.value = {BonusType::AutoRecruit, BonusType::Castle50, BonusType::AddSpawn};
+    game.Begin();
+    const auto depths = [&] {
+        std::vector<float> all;
+        for (const auto& place : game.mode->player1->View.PlacesSpawnZone1)
+            all.push_back(place->Position().z);
+        return all;
+    };
+    CHECK(game.Castle(Side::First).Health->Amount.Get() == game.Castle(Side::Second).Health->Amount.Get() * 1.5f);
+    CHECK(depths() == std::vector{-3.f, -3.f, -4.9f, -4.9f});
+    game.FellWall(Side::First, 1);
+    CHECK(depths() == std::vector{-3.f, -4.9f, -4.9f, -4.9f});
+
+    // They gather until the counter is full, and then nobody comes out until something is spent.
+    const Counter& people = game.mode->player1->People->Counter;
+    REQUIRE(game.Until([&] { return people.Amount01() == 1; }, 60));
+    game.Seconds(15);
+    const int taken = game.mode->player1->CollectorPeople->TotalTakedResource;
+    game.Seconds(5);
+    CHECK(game.mode->player1->CollectorPeople->TotalTakedResource == taken);
+    game.mode->player1->BuyTroop("troop1", {-2.25f, 0, -3});
+    game.Seconds(5);
+    CHECK(game.mode->player1->CollectorPeople->TotalTakedResource > taken);
+}
+
+TEST_CASE("a field without what a battle needs is refused by name, and nothing is put up") {
+    for (const char* missing : {"AreaForCamera(S)", "ColonyPlace2", "Castle1", "FieldZone2(Special)"}) {
+        TestBattle game;
+        game.field->Find(missing)->Destroy();
+        const size_t nodes = CountNodes();
+        CHECK_THROWS_WITH_AS(game.SetUp(), doctest::Contains("The battlefield lacks"), Absent);
+        CHECK(CountNodes() == nodes);
+    }
+}
+
+TEST_CASE("a colony builds one wall on a place, and none where it lacks the place or the kind") {
+    TestBattle game;
+    game.setup.spawnDataPlayer1.wallPlaces = {{1, "wall1"}, {1, "wall2"}, {9, "wall1"}, {3, "moat"}};
+    game.SetUp();
+    CHECK(TakeErrors("moat") == 1);
+    auto& colony = *game.mode->bazaPlayer1;
+    REQUIRE(colony.walls.size() == 1);
+    CHECK(colony.walls[0]->NameKey == "wall1");
+
+    colony.AddWall(1, "wall5");
+    colony.AddWall(4, "wall2");
+    game.Frames(2);
+    REQUIRE(colony.walls.size() == 2);
+    CHECK(colony.walls[0]->NameKey == "wall5");
+    CHECK(colony.walls[0]->Transform()->ActiveInHierarchy());
+    CHECK(colony.BuildingPlaces.back().numePlace == 4);
+}

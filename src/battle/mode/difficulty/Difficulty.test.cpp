@@ -1,0 +1,97 @@
+#include "app/world/GameData.h"
+#include "battle/mode/difficulty/SidePreparation.h"
+#include "battle/mode/difficulty/StoredDifficulty.h"
+#include "battle/mode/difficulty/Waves.h"
+#include "battle/troops/ai/OrvikBattlePlayerAI.h"
+#include "platform/storage/Settings.h"
+#include "player/cards/GachaUser.h"
+#include "testing/TestBattle.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+using doctest::Approx;
+
+const TroopData& MilitiaOf(const OrvikBattlePlayerData& side) {
+    return *side.builderData.sourceData.GetData("troop1");
+}
+
+} // namespace
+
+TEST_CASE("the first lesson helps the player and hobbles the enemy, in their own copies of the numbers") {
+    TestBattle game;
+    The<Settings>().SetInt("Win", 5);
+    game.data.modePlay = ModePlay::PvE;
+    game.setup.tutorial = 1;
+    const TroopData base = *game.data.troops.GetData("troop1");
+    game.SetUp();
+
+    const auto &own = MilitiaOf(game.mode->player1->Data()), &enemy = MilitiaOf(game.mode->player2->Data());
+    CHECK(own.engineData.speedMove == Approx(base.engineData.speedMove * 1.4));
+    CHECK(own.capturerData.disasterData.damage == base.capturerData.disasterData.damage * 2);
+    CHECK(enemy.engineData.speedMove == Approx(base.engineData.speedMove * 0.5));
+    CHECK(enemy.healthData.startAmount == base.healthData.startAmount / 2);
+    CHECK(ToJson(*SourceTroopsData::Standard().GetData("troop1")) == ToJson(base));
+    CHECK(game.mode->player2AI->AttackEnemySkip);
+    CHECK(game.mode->player2->View.PlacesSpawnZone2.size() == 2);
+    CHECK(game.mode->player2->View.PlacesSpawnZone2[1]->name == "Place3Player2(Special)");
+    CHECK(The<Settings>().GetInt("Win") == 0);
+}
+
+TEST_CASE("the enemy gathers by the stored level and the player's pace, unless the player was away") {
+    const struct {
+        int wins, level;
+        double daysAway;
+        float factor, interval, capture;
+    } rows[] = {{2, 5, 0, 2.2f, 1.5f, 0.5f}, {2, 5, 2, 1.6f, 2, 0.5f},  {3, 5, 1.9, 1.2f, 1.5f, 1},
+                {5, 6, 0, 1, 1.5f, 0.6f},    {9, 7, 0, 1, 1.5f, 0.95f}, {10, 0, 0, 2.2f, 1.5f, 1}};
+    TestBattle game;
+    game.data.modePlay = ModePlay::PvE;
+    for (const auto& row : rows) {
+        StoredDifficulty::RecordBattle(Side::None, 1.5f, 1);
+        StoredDifficulty::SetLevel(row.level);
+        The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromDays(row.daysAway));
+        game.setup.stats.FightsWin = row.wins;
+        const auto enemy = SidePreparation::ForEnemy(game.data, game.setup);
+        CHECK(enemy.collectPeople.precent01CollectPeople == Approx(row.factor));
+        CHECK(enemy.collectPeople.IntervalTakeResource == row.interval);
+        CHECK(MilitiaOf(enemy).capturerData.disasterData.damage ==
+              Approx(game.data.troops.GetData("troop1")->capturerData.disasterData.damage * row.capture));
+    }
+
+    The<Settings>().SetFloat("SpeedCollectResourceLastFight", 5);
+    CHECK(StoredDifficulty::TakeEnemyInterval() == 5);
+    CHECK(StoredDifficulty::TakeEnemyInterval() == 2);
+}
+
+TEST_CASE("a hero at work fights for the enemy only, and stays at work") {
+    TestBattle game;
+    const auto user = The<GameData>().Objects.Registry(Make<GachaUser>());
+    user->Heroes().AddOrUpgrade("heroGeneral");
+    const auto general = user->Heroes().Get("heroGeneral");
+    general->Place = HeroPlace::Mill;
+    const float base = game.data.troops.GetData("troop1")->Melee().damage;
+    CHECK(MilitiaOf(SidePreparation::ForPlayer(game.data, game.setup)).Melee().damage == base);
+    CHECK(MilitiaOf(SidePreparation::ForEnemy(game.data, game.setup)).Melee().damage == Approx(base * 1.3));
+    CHECK(general->Place == HeroPlace::Mill);
+}
+
+TEST_CASE("the waves slow an enemy that is ahead, hurry one that is behind, and break a deadlock") {
+    const Waves waves(2, 10);
+    const struct {
+        float factor, elapsed;
+        Waves::Colony first, second;
+        float next;
+    } rows[] = {{1.7f, 50, {4, 0}, {4, 0}, 1.7f},   {1.7f, 50, {4, 0}, {3, 0}, 1.675f}, {1.7f, 50, {4, 0}, {2, 2}, 1.65f},
+                {1.41f, 50, {4, 0}, {2, 2}, 1.4f},  {1.7f, 50, {3, 0}, {4, 0}, 1.71f},  {1.7f, 50, {0, 0}, {4, 0}, 1.725f},
+                {1.99f, 50, {0, 2}, {4, 0}, 2},     {1.7f, 150, {4, 0}, {2, 2}, 1.4f},  {1.7f, 170, {4, 0}, {4, 0}, 2.1f}};
+    for (const auto& row : rows)
+        CHECK(waves.NextFactor(row.factor, row.elapsed, row.first, row.second) == Approx(row.next));
+
+    float rate = 10;
+    std::map<int, float> rates;
+    for (int second = 1; second < 180; ++second)
+        rates[second] = rate = waves.NextRate(rate, static_cast<float>(second));
+    CHECK(std::vector{rates[2], rates[19], rates[21], rates[99], rates[179]} == std::vector{8.f, 8.f, 10.f, 10.f, 8.5f});
+}
