@@ -11,8 +11,8 @@
 #include "foundation/impact/ReceiveImpact.h"
 #include "testing/HeadlessGame.h"
 
-/// A troop battle on the real field. Change `data` and `setup`, then `Begin`; as it comes, each side has militia,
-/// three houses and walls in the two left lanes of its own, and nobody plays either.
+/// A troop battle on the real field. Change `data` and `setup`, then `Begin`; as it comes, each side has
+/// militia, three houses and walls in the two left lanes of its own, and nobody plays either.
 class TestBattle : public HeadlessGame {
 public:
     Ref<Node> field;

@@ -46,8 +46,10 @@ TEST_CASE("when the time is up the colony that has lost less wins, and the level
         Verdict verdict;
         const char *end, *bannerShown;
         int levelAfter;
-    } rows[] = {{120, 150, 3, Verdict::WIN, "complete", "Won", 4}, {120, 150, 9, Verdict::WIN, "complete", "Won", 9},
-                {150, 120, 9, Verdict::FAIL, "fail", "Lost", 5},   {150, 120, 1, Verdict::FAIL, "fail", "Lost", 0},
+    } rows[] = {{120, 150, 3, Verdict::WIN, "complete", "Won", 4},
+                {120, 150, 9, Verdict::WIN, "complete", "Won", 9},
+                {150, 120, 9, Verdict::FAIL, "fail", "Lost", 5},
+                {150, 120, 1, Verdict::FAIL, "fail", "Lost", 0},
                 {150, 150, 3, Verdict::DRAW, "draw", "Drawn", 3}};
     for (const auto& row : rows) {
         TestBattle game;
@@ -181,7 +183,8 @@ TEST_CASE("bonuses strengthen the castle, gather people and move the places of o
             all.push_back(place->Position().z);
         return all;
     };
-    CHECK(game.Castle(Side::First).Health->Amount.Get() == game.Castle(Side::Second).Health->Amount.Get() * 1.5f);
+    CHECK(game.Castle(Side::First).Health->Amount.Get() ==
+          game.Castle(Side::Second).Health->Amount.Get() * 1.5f);
     CHECK(depths() == std::vector{-3.f, -3.f, -4.9f, -4.9f});
     game.FellWall(Side::First, 1);
     CHECK(depths() == std::vector{-3.f, -4.9f, -4.9f, -4.9f});

@@ -41,9 +41,11 @@ struct PlayedBench : HeadlessGame {
         for (const auto& enemy : ViewBattlefield::Troops(Side::Second)) {
             const Vec3 at = enemy->Transform()->Position();
             const auto meets = [&](const Ref<ITroop>& own) {
-                return std::abs(own->Transform()->Position().x - at.x) < 0.1f && own->Transform()->Position().z > -4;
+                return std::abs(own->Transform()->Position().x - at.x) < 0.1f &&
+                       own->Transform()->Position().z > -4;
             };
-            if (at.z < std::min(aim.z, 4.f) && std::ranges::none_of(ViewBattlefield::Troops(Side::First), meets))
+            if (at.z < std::min(aim.z, 4.f) &&
+                std::ranges::none_of(ViewBattlefield::Troops(Side::First), meets))
                 aim = at;
         }
         Drag(chance.Pick(cards)->GetNode(), Pixel({aim.x, 0, -2}), 0.4);

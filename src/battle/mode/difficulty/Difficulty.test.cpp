@@ -83,9 +83,11 @@ TEST_CASE("the waves slow an enemy that is ahead, hurry one that is behind, and 
         float factor, elapsed;
         Waves::Colony first, second;
         float next;
-    } rows[] = {{1.7f, 50, {4, 0}, {4, 0}, 1.7f},   {1.7f, 50, {4, 0}, {3, 0}, 1.675f}, {1.7f, 50, {4, 0}, {2, 2}, 1.65f},
-                {1.41f, 50, {4, 0}, {2, 2}, 1.4f},  {1.7f, 50, {3, 0}, {4, 0}, 1.71f},  {1.7f, 50, {0, 0}, {4, 0}, 1.725f},
-                {1.99f, 50, {0, 2}, {4, 0}, 2},     {1.7f, 150, {4, 0}, {2, 2}, 1.4f},  {1.7f, 170, {4, 0}, {4, 0}, 2.1f}};
+    } rows[] = {{1.7f, 50, {4, 0}, {4, 0}, 1.7f},  {1.7f, 50, {4, 0}, {3, 0}, 1.675f},
+                {1.7f, 50, {4, 0}, {2, 2}, 1.65f}, {1.41f, 50, {4, 0}, {2, 2}, 1.4f},
+                {1.7f, 50, {3, 0}, {4, 0}, 1.71f}, {1.7f, 50, {0, 0}, {4, 0}, 1.725f},
+                {1.99f, 50, {0, 2}, {4, 0}, 2},    {1.7f, 150, {4, 0}, {2, 2}, 1.4f},
+                {1.7f, 170, {4, 0}, {4, 0}, 2.1f}};
     for (const auto& row : rows)
         CHECK(waves.NextFactor(row.factor, row.elapsed, row.first, row.second) == Approx(row.next));
 
@@ -93,5 +95,6 @@ TEST_CASE("the waves slow an enemy that is ahead, hurry one that is behind, and 
     std::map<int, float> rates;
     for (int second = 1; second < 180; ++second)
         rates[second] = rate = waves.NextRate(rate, static_cast<float>(second));
-    CHECK(std::vector{rates[2], rates[19], rates[21], rates[99], rates[179]} == std::vector{8.f, 8.f, 10.f, 10.f, 8.5f});
+    CHECK(std::vector{rates[2], rates[19], rates[21], rates[99], rates[179]} ==
+          std::vector{8.f, 8.f, 10.f, 10.f, 8.5f});
 }

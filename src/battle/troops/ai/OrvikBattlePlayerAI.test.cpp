@@ -34,7 +34,9 @@ struct Rival : TestBattle {
         Seconds(seconds);
     }
 
-    float LaneOfLast() const { return ViewBattlefield::Troops(Side::Second).back()->Transform()->Position().x; }
+    float LaneOfLast() const {
+        return ViewBattlefield::Troops(Side::Second).back()->Transform()->Position().x;
+    }
 };
 
 } // namespace
