@@ -6,15 +6,9 @@
 /// and the shares of the wins are printed as a table. Then it ends the program.
 class DuelSeries : public Component {
 public:
-    struct Entrant {
-        std::string kind, name;
-        float price = 1;
-
-        FIELDS(kind, name, price)
-    };
-
-    std::vector<Entrant> entrants;
-    int fightsPerPair = 40;
+    /// For the table, in the order of the kinds.
+    std::array<std::string, TroopKind::all.size()> names;
+    int fightsPerPair = 100;
     /// What either side spends in one fight is drawn between these.
     Vec2 budget{80, 320};
     /// A fight that lasts longer has stalled, which is an error.
@@ -28,6 +22,6 @@ private:
     Routine Duel(size_t blue, size_t red);
     void Report() const;
 
-    /// How often the entrant of the row has beaten that of the column.
-    std::vector<std::vector<int>> wins;
+    /// How often the kind of the row has beaten that of the column.
+    std::array<std::array<int, TroopKind::all.size()>, TroopKind::all.size()> wins{};
 };

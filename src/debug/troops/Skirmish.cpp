@@ -1,12 +1,12 @@
 #include "debug/troops/Skirmish.h"
 
 #include "battle/troops/warriors/MasterWarriors.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "engine/physics/Physics.h"
 
 namespace {
 
 constexpr float zoneHeight = 0.2f;
-constexpr Vec3 roomToAppear{0.5f, 1, 1.4f};
+constexpr Vec3 roomToAppear{0.5f, 1, 0.9f};
 
 Ref<Node> CreateZone(Side side) {
     const auto zone = Node::Create("SpawnZone");
@@ -47,7 +47,7 @@ void Skirmish::Reinforce() {
 void Skirmish::SendNext(Army& army, size_t lane, float row) {
     auto& [waiting, afield] = army.columns[lane];
     const Vec3 place = Math::right * field.lanes[lane] - MarchDirection(army.side) * row;
-    if (waiting.empty() || ObjectCollect::GetIn<Troop>({place, roomToAppear}))
+    if (waiting.empty() || !The<Physics>().Overlap({place, roomToAppear}).empty())
         return;
     afield.push_back(army.factory.Spawn(place, waiting.front(), army.side));
     waiting.pop_front();

@@ -25,7 +25,7 @@ public:
     Skirmish(Field field, const SourceTroopsData& data);
 
     void Enlist(Side side, size_t lane, std::string kind);
-    /// Brings up those who can appear. To be called at the start, and then a few times a second.
+    /// Brings up those who can appear. The first time in every row, later in the last.
     void Reinforce();
 
     bool IsOver() const;

@@ -5,11 +5,13 @@
 #include "engine/core/Loop.h"
 #include "engine/core/Random.h"
 #include "foundation/impact/ReceiveImpact.h"
-#include "platform/Console.h"
 
-COMPONENT(SkirmishBench, field, kinds, squadsPerLane, secondsBetweenFlames, flameDamage)
+#include <fmt/format.h>
+
+COMPONENT(SkirmishBench, field, kinds, squadsPerLane, secondsBetweenWaves, secondsBetweenFlames, flameDamage)
 
 void SkirmishBench::Start() {
+    The<Loop>().onQuit.Add(*this, [this] { Report(); });
     Run(Hold());
     if (secondsBetweenFlames > 0)
         Run(ThrowFlames());
@@ -21,10 +23,12 @@ Routine SkirmishBench::Hold() {
         Muster(Side::First);
         Muster(Side::Second);
 
-        const double began = The<Clock>().Now(Clock::Kind::Game);
-        for (fight->Reinforce(); !fight->IsOver(); fight->Reinforce())
-            co_await GameSeconds(0.25);
-        Report(The<Clock>().Now(Clock::Kind::Game) - began);
+        began = The<Clock>().Now(Clock::Kind::Game);
+        for (fight->Reinforce(); !fight->IsOver(); fight->Reinforce()) {
+            const float nextWave = The<Clock>().Time() + secondsBetweenWaves;
+            co_await Until([&] { return The<Clock>().Time() >= nextWave || fight->IsOver(); });
+        }
+        Report();
 
         if (!AnythingIsDrawn())
             break;
@@ -63,13 +67,16 @@ Routine SkirmishBench::ThrowFlames() {
     }
 }
 
-void SkirmishBench::Report(double seconds) const {
+void SkirmishBench::Report() {
+    if (!began)
+        return;
+    const double seconds = The<Clock>().Now(Clock::Kind::Game) - *std::exchange(began, std::nullopt);
     const Side winner = fight->Winner();
-    Console::Info("winner: {}", winner == Side::None ? "none" : EnumName(winner));
+    fmt::print("winner: {}\n", winner == Side::None ? "none" : EnumName(winner));
     for (const Side side : {Side::First, Side::Second}) {
         const auto left = fight->StandingOf(side);
-        Console::Info("left of {}: {} lanes, {} squads, {} figures, {:.1f} health", EnumName(side),
-                      left.lanes, left.squads, left.figures, left.health);
+        fmt::print("left of {}: {} lanes, {} squads, {} figures, {:.1f} health\n", EnumName(side), left.lanes,
+                   left.squads, left.figures, left.health);
     }
-    Console::Info("duration: {:.1f} s", seconds);
+    fmt::print("duration: {:.1f} s{}\n", seconds, fight->IsOver() ? "" : ", broken off");
 }

@@ -10,20 +10,19 @@ public:
     /// Either army takes these kinds in turn until it is full.
     std::vector<std::string> kinds{TroopKind::all.begin(), TroopKind::all.end()};
     int squadsPerLane = 5;
+    float secondsBetweenWaves = 8;
     float secondsBetweenFlames = 6;
     float flameDamage = 1;
 
     void Fields(FieldVisitor& v) override;
     void Start() override;
 
-    /// Null before the start.
-    Ref<Skirmish> Fight() const { return fight; }
-
 private:
     Routine Hold();
     void Muster(Side side);
     Routine ThrowFlames();
-    void Report(double seconds) const;
+    void Report();
 
     Owned<Skirmish> fight;
+    std::optional<double> began; ///< Until the fight has been reported.
 };

@@ -10,8 +10,10 @@ std::vector<float>& Animator::Values() const {
 }
 
 void Animator::SetFloat(std::string_view name, float value) {
-    if (const int index = Clips().FindParameter(name); index >= 0)
+    if (const int index = Clips().FindParameter(name); index >= 0) {
         Values()[static_cast<size_t>(index)] = value;
+        waysMayOpen = true;
+    }
 }
 
 float Animator::GetFloat(std::string_view name) const {
@@ -62,7 +64,7 @@ void Animator::Enter(int next, float fade) {
     const auto& entered = Current();
     time = entered.speed < 0 ? entered.length : 0;
     fadeSeconds = fadeLeft = fade;
-    fresh = true;
+    fresh = waysMayOpen = true;
     settled = false;
     if (left)
         onStateExit.Raise(left->name);
@@ -75,9 +77,15 @@ void Animator::TakeOpenTransition() {
     const auto holds = [&](const auto& condition) {
         return condition.Holds(now[static_cast<size_t>(condition.parameter)]);
     };
+    waysMayOpen = false;
+    nextExit = std::numeric_limits<float>::infinity();
     for (const auto& way : set.waysOut[static_cast<size_t>(state)]) {
-        if (!std::ranges::all_of(way.conditions, holds) || (way.exit && StateProgress() < *way.exit))
+        if (!std::ranges::all_of(way.conditions, holds))
             continue;
+        if (way.exit && StateProgress() < *way.exit) {
+            nextExit = std::min(nextExit, *way.exit);
+            continue;
+        }
         for (const auto& condition : way.conditions)
             if (const auto index = static_cast<size_t>(condition.parameter); set.parameters[index].isTrigger)
                 now[index] = 0;
@@ -88,7 +96,7 @@ void Animator::TakeOpenTransition() {
 void Animator::Step(double seconds) {
     if (state < 0 && !Clips().clips.empty())
         Enter(Clips().start, 0);
-    if (state >= 0)
+    if (state >= 0 && (waysMayOpen || StateProgress() >= nextExit))
         TakeOpenTransition();
     if (state < 0) // A handler has switched it off.
         return;

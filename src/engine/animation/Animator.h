@@ -52,6 +52,9 @@ private:
     double time = 0;
     float fadeSeconds = 0;
     float fadeLeft = 0;
+    // The transitions are looked at only after a change, or when the clip has come to an exit.
+    bool waysMayOpen = true;
+    float nextExit = 0;
     bool fresh = true;
     bool settled = false; ///< The last pose of a clip that has ended is shown.
 };

@@ -19,10 +19,15 @@ private:
     static void StepAll(std::vector<Ref<Stepped>>& roster) {
         const double scaled = The<Clock>().Step(Clock::Kind::Game);
         const double unscaled = The<Clock>().Step(Clock::Kind::Unscaled);
+        bool anyLeft = false;
         // By index: a step enables more.
         for (size_t i = 0; i < roster.size(); ++i)
             if (auto* member = roster[i].Get(); member && member->IsLive())
                 TakeTurn(*member, [&] { member->Step(member->unscaled ? unscaled : scaled); });
+            else
+                anyLeft = true;
+        if (!anyLeft)
+            return;
         std::erase_if(roster, [](const Ref<Stepped>& member) {
             return !member || !(member->listed = member->IsLive());
         });

@@ -54,6 +54,7 @@ bool CommanderTroop::SeesEnemyIn(const Owned<ViewBoxArea>& box) const {
 
 // Each look that finds nothing takes a frame.
 Routine CommanderTroop::ViewEnemies(bool lookSide) {
+    co_await NextFrame(); // until the boxes have been looked into
     for (bool marching = false; body;) {
         bool clear = !lookSide || !(SeesEnemyIn(viewBoxSideLeft) || SeesEnemyIn(viewBoxSideRight));
         if (clear && lookSide)

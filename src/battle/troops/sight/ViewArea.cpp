@@ -3,16 +3,14 @@
 void ViewArea::Activate(const PartTags& parts, OwnerFilter onSpecialPass) {
     tags = parts;
     filter = std::move(onSpecialPass);
-    task = StartTask(KeepLooking());
+    looks.Cancel();
+    // Not a routine: hundreds of these wait at any time, and a timer costs nothing until it is due.
+    looks = Timer::In(*this, 0, [this] { LookAnew(); }, std::numeric_limits<int>::max(), interval);
 }
 
-Routine ViewArea::KeepLooking() {
-    while (viewPoint) {
-        seen.clear();
-        Look();
-        co_await GameSeconds(interval);
-    }
+void ViewArea::LookAnew() {
     seen.clear();
+    viewPoint ? Look() : Deactivate();
 }
 
 bool ViewArea::HasWantedTag(const Ref<PartObject>& part) const {

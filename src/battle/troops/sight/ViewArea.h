@@ -10,7 +10,7 @@ class IViewArea : public ITransform {
 public:
     /// As of the last look; any of them may have gone since.
     virtual PartList& PartObjects() = 0;
-    /// Looks, from the next frame on, for parts with these tags whose owner passes the filter, if any.
+    /// Keeps looking for parts with these tags whose owner passes the filter, if any.
     virtual void Activate(const PartTags& parts, OwnerFilter onSpecialPass) = 0;
     /// The list stays as it is.
     virtual void Deactivate() = 0;
@@ -25,7 +25,7 @@ class ViewArea : public Tracked, public IViewArea {
 public:
     PartList& PartObjects() override { return seen; }
     void Activate(const PartTags& parts, OwnerFilter onSpecialPass) override;
-    void Deactivate() override { task.reset(); }
+    void Deactivate() override { looks.Cancel(); }
     Ref<Node> Transform() const override { return viewPoint; }
     Vec3 Direction() const override { return viewPoint ? viewPoint->Forward() : Math::zero; }
 
@@ -44,12 +44,12 @@ protected:
     PartList seen;
 
 private:
-    Routine KeepLooking();
+    void LookAnew();
 
     float interval;
     PartTags tags;
     OwnerFilter filter;
-    Task task;
+    Timer looks;
 };
 
 bool HasTagAmong(const Ref<PartObject>& part, const PartTags& tags);

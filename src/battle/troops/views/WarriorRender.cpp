@@ -23,6 +23,7 @@ void WarriorRender::Awake() {
     if (!model)
         return Console::Error("Model not assigned in WarriorRender.");
     animator = model->GetInChildren<Animator>();
+    cast = model->GetAllInChildren<Animator>();
     effectDestroy = EffectSlot(settings.destroy);
     effectSpawn = EffectSlot(settings.spawn);
     effectFire = EffectSlot(settings.fire);
@@ -100,8 +101,10 @@ void WarriorRender::Flinch() {
         return;
     Node& figure = animator->GetNode();
     figure.GetOrAdd<Livery>()->Flash();
-    if (const auto reactions = figure.Get<ClipPlayer>())
+    if (const auto reactions = figure.Get<ClipPlayer>()) {
+        reactions->SetEnabled(true); // most figures are never hit, and theirs stays off
         reactions->Play("hit");
+    }
 }
 
 void WarriorRender::PlayDie(Vec3 posHit, const ImpactData& impactData) {
@@ -151,11 +154,13 @@ Routine WarriorRender::MoveFromHit(Vec3 posHit) {
 
 // The latest order wins: one that was left waiting would cut the new clip short.
 void WarriorRender::Trigger(std::string_view name) {
-    if (!animator)
-        return;
-    for (const auto* waiting : {"idle", "walk", "walk2", "attack", "die"})
-        animator->ResetTrigger(waiting);
-    animator->SetTrigger(name);
+    for (const auto& actor : cast) {
+        if (!actor)
+            continue;
+        for (const auto* waiting : {"idle", "walk", "walk2", "attack", "die"})
+            actor->ResetTrigger(waiting);
+        actor->SetTrigger(name);
+    }
 }
 
 void WarriorRender::SetFloat(std::string_view name, float value) {

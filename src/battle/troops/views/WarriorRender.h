@@ -69,7 +69,9 @@ private:
     void Fall(std::string_view trigger);
     Routine MoveFromHit(Vec3 posHit);
 
+    /// The first gives the time; any others, such as a catapult's crew, act along.
     Ref<Animator> animator;
+    std::vector<Ref<Animator>> cast;
     EffectSlot effectDestroy, effectSpawn, effectFire, effectShoot;
     bool isAlive = true;
     bool isWalking = false;

@@ -1,0 +1,80 @@
+#include "battle/troops/SourceTroops.h"
+
+#include "battle/troops/warriors/MasterWarriors.h"
+#include "engine/animation/Animator.h"
+#include "foundation/misc/ObjectCollect.h"
+#include "testing/Near.h"
+#include "testing/TroopField.h"
+
+#include <doctest/doctest.h>
+
+using namespace TroopKind;
+
+namespace {
+
+constexpr auto zoneOfRed = R"({ "position": [0, 0.2, 3], "rotation": [0, 180, 0], "layer": "Ignore",
+    "BoxCollider": { "size": [6, 2, 2] },
+    "PeopleResourceSettings": { "subPeoplePrefab": "@sides/people/Token", "count": 3 },
+    "SourceShipsRenderSettings": { "peopleResourceSettings": "." } })";
+
+} // namespace
+
+TEST_CASE("the factory builds every kind at the height and with the facing of its zone") {
+    TroopField game;
+    SourceTroops factory(game.Build(zoneOfRed), game.data);
+    CHECK(factory.Area().Size() == Near(Vec3(6, 2, 2)));
+
+    for (const auto& [kind, figures] : {std::pair("troop1", 6),
+                                        {"troop2", 9},
+                                        {"Troop3", 6},
+                                        {"troop4", 4},
+                                        {"troop5", 9},
+                                        {"troop6", 1}}) {
+        CAPTURE(std::string(kind));
+        const auto troop = factory.Spawn({1, 100, 3}, kind, Side::Second);
+        CHECK(troop->Warriors()->Count() == figures);
+        CHECK(troop->WalkSize().center == Near(Vec3(1, 0.2f, 3)));
+        CHECK(troop->Transform()->Forward() == Near(-Math::forward));
+        // A longer stroke would keep the squad from marching on.
+        CHECK(troop->Transform()->Parent()->GetInChildren<Animator>()->ClipLength("attack") <= 0.5f);
+    }
+
+    CHECK(!factory.Spawn({}, "troop7", Side::Second));
+    const auto unknown = factory.Create(Side::Second, {}, "troop7");
+    CHECK(unknown->Kind() == TROOP1);
+    CHECK(unknown->IsDie());
+    CHECK(!game.data.GetCaptureData("troop7"));
+}
+
+TEST_CASE("the factory lists the living by kind, and takes them all away at its end") {
+    TroopField game;
+    SourceTroops factory(game.Build(zoneOfRed), game.data);
+    const auto catapult = factory.Spawn({0, 0, 3}, TROOP6, Side::Second);
+    const auto militia = factory.Spawn({2, 0, 3}, TROOP1, Side::Second);
+    factory.Spawn({4, 0, 3}, TROOP1, Side::Second)->Die();
+    factory.Spawn({6, 0, 3}, TROOP1, Side::Second)->Transform()->Parent()->Destroy();
+    game.Seconds(3);
+    CHECK(factory.GetTroops() == std::vector<Ref<ITroop>>{militia, catapult});
+
+    factory.Destroy();
+    factory.Destroy();
+    CHECK(!ObjectCollect::Get<ITroop>());
+    CHECK(!The<Scene>().Find("Warrior1a"));
+    CHECK(!factory.Spawn({}, TROOP1, Side::Second));
+}
+
+TEST_CASE("a factory without a zone says so and builds nothing") {
+    TroopField game;
+    SourceTroops factory({}, game.data);
+    CHECK(TakeErrors("Null spawn object for troop") == 1);
+    CHECK(!factory.Spawn({}, TROOP1, Side::First));
+}
+
+TEST_CASE("a burst of people takes the place of the last one") {
+    TroopField game;
+    SourceTroops factory(game.Build(zoneOfRed), game.data);
+    factory.SpawnResource({0, 0, 1});
+    factory.SpawnResourceScreen({200, 300});
+    game.Frames();
+    CHECK(The<Scene>().Find("Canvas")->ChildCount() == 3);
+}

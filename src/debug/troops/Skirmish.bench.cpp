@@ -1,0 +1,58 @@
+#include "debug/troops/Skirmish.h"
+
+#include "engine/Devices.h"
+#include "engine/Display.h"
+#include "engine/core/Random.h"
+#include "engine/render/Renderer.h"
+#include "testing/HeadlessGame.h"
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+constexpr int squadsPerLane = 10;
+constexpr double seconds = 15;
+
+/// The first seconds of a fight, while nearly all are alive; putting them up counts too.
+void SquadsFight(benchmark::State& state) {
+    Skirmish::Field field{.lanes = {}, .rows = {1.2f, 2.7f, 4.2f, 5.7f, 7.2f}};
+    while (std::ssize(field.lanes) * squadsPerLane < state.range(0))
+        field.lanes.push_back(1.5f * static_cast<float>(field.lanes.size()));
+
+    HeadlessGame game;
+    game.Spawn("troops/bench/Field");
+    for (auto _ : state) {
+        Skirmish fight(field, SourceTroopsData::Standard());
+        for (size_t lane = 0; lane < field.lanes.size(); ++lane)
+            for (int i = 0; i < squadsPerLane; ++i)
+                fight.Enlist(i % 2 ? Side::First : Side::Second, lane, The<Random>().Pick(TroopKind::all));
+        fight.Reinforce();
+        game.Seconds(seconds);
+    }
+    state.counters["timesRealTime"] = {seconds, benchmark::Counter::kIsIterationInvariantRate};
+}
+BENCHMARK(SquadsFight)->Arg(40)->Arg(160)->Unit(benchmark::kMillisecond)->MinTime(2);
+
+/// Whole frames of the fullest field, from the moment the first ranks have met.
+void SquadsDrawn(benchmark::State& state) {
+    HeadlessGame game;
+    ProvideWindow({.offScreen = true});
+    The<Display>().size = {540, 960};
+    The<Scene>().Load("troops_crowd");
+    const auto draw = [] {
+        The<Renderer>().Draw();
+        The<Graphics>().Finish();
+    };
+    for (int second = 0; second < 4; ++second) {
+        game.Seconds(1);
+        draw();
+    }
+    for (auto _ : state) {
+        game.Frames();
+        draw();
+    }
+    state.counters["pictures"] = {1, benchmark::Counter::kIsIterationInvariantRate};
+}
+BENCHMARK(SquadsDrawn)->Iterations(180)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+} // namespace
