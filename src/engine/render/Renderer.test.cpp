@@ -195,3 +195,14 @@ TEST_CASE("a small picture is drawn enlarged until the machine proves too slow f
         smoothing.NoteFrame(frame < 60 ? 1. / 25 : 1. / 60);
     CHECK(smoothing.SizeToDraw(small) == small);
 }
+
+TEST_CASE_FIXTURE(FromAbove, "a skin shows its texture where its bone has taken it") {
+    game.Data("textures/blue.svg", R"(<svg width="8" height="8"><path d="M0 0h8v8H0z" fill="#00F"/></svg>)");
+    const auto skin = game.Build(R"({ "children": [{ "name": "Bone" }], "SkinnedMeshRenderer":
+        { "model": "unitCube", "bones": ["Bone"], "materials": [{ "slots": { "_Diffuse": "blue" } }] } })");
+    CHECK(Seen(0, 0).b > .5f);
+    skin->Find("Bone")->SetPosition({2, 0, 0});
+    CHECK(Alike(Seen(0, 0), black));
+    CHECK(Seen(2, 0).b > .5f);
+    CHECK(Seen(2, 0).r < .1f);
+}

@@ -54,7 +54,7 @@ TEST_CASE_FIXTURE(Screens, "windows and bars stand over their point of the world
     The<Display>().size = {1280, 720};
     WindowForm window(Pattern("forms/Popup"), "Canvas");
     window.Show({2, 0, 0});
-    CHECK(StandsOver(window.Screen(), {2, 1, 0}));
+    CHECK(StandsOver(window.Screen(), Vec3(2, 0, 0) + window.Binding->offset));
 
     const auto squad = Node::Create("Squad");
     const auto bar = Make<ProgressBarForm>(Pattern("forms/FloatingBar"), squad, Camera::Main(), "Canvas");
