@@ -41,15 +41,18 @@ private:
 COMPONENT(GalleryControls, cube, greeting, counter)
 
 void GalleryControls::OnEnable() {
-    bar = Make<ProgressBarForm>(The<Templates>().Get("gallery/Bar"), cube->GetNode(), Camera::Main(), "Canvas");
+    bar =
+        Make<ProgressBarForm>(The<Templates>().Get("gallery/Bar"), cube->GetNode(), Camera::Main(), "Canvas");
     ShowBar();
 }
 
 void GalleryControls::Start() {
-    Part("Move").Get<Toggle>()->onValueChanged.Add(*this, [this](bool on) { cube->State("stroll").speed = on; });
+    Part("Move").Get<Toggle>()->onValueChanged.Add(*this,
+                                                   [this](bool on) { cube->State("stroll").speed = on; });
     Part("ShowBar").Get<Toggle>()->onValueChanged.Add(*this, [this](bool) { ShowBar(); });
     Part("Health").Get<Slider>()->onValueChanged.Add(*this, [this](float) { ShowBar(); });
-    Part("Name").Get<TextInput>()->onValueChanged.Add(*this, [this](const std::string& name) { greeting->ShowPlainText(name); });
+    Part("Name").Get<TextInput>()->onValueChanged.Add(
+        *this, [this](const std::string& name) { greeting->ShowPlainText(name); });
     OnPress("Plus", [this] { AddGold(); });
     counter->AddValue(gold);
     OfferLanguages();
@@ -75,7 +78,8 @@ void GalleryControls::OfferLanguages() const {
     const auto choice = Part("Language").Get<DropDown>();
     for (const auto& language : languages)
         choice->AddOptions({The<Localization>().OwnName(language)});
-    choice->onValueChanged.Add(*this, [](int index) { The<Localization>().SetLanguage(languages.at(index)); });
+    choice->onValueChanged.Add(*this,
+                               [](int index) { The<Localization>().SetLanguage(languages.at(index)); });
 }
 
 } // namespace

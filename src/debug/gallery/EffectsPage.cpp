@@ -55,7 +55,8 @@ void GalleryEffects::Start() {
 
 void GalleryEffects::ShelveLibrary() {
     for (const std::filesystem::path file : The<DataFolder>().List("templates/effects/"))
-        if (const std::string name = file.stem(); file.parent_path().filename() == "effects" && file.extension() == ".json" && !Holds(leftOut, name))
+        if (const std::string name = file.stem(); file.parent_path().filename() == "effects" &&
+                                                  file.extension() == ".json" && !Holds(leftOut, name))
             Shelve(name, [this, name] { PlayFromLibrary(name); });
 }
 

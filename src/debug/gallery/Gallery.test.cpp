@@ -23,7 +23,8 @@ struct Visitor {
     }
 
     static bool Reads(const std::string& text) {
-        return std::ranges::any_of(The<Scene>().GetAll<Wording>(), [&](const auto& label) { return label->Text() == text; });
+        return std::ranges::any_of(The<Scene>().GetAll<Wording>(),
+                                   [&](const auto& label) { return label->Text() == text; });
     }
 
     static int Particles() {
@@ -46,7 +47,9 @@ TEST_CASE_FIXTURE(Visitor, "every screen of the gallery opens, says so and close
         CHECK(game.Until([] { return Reads("100%"); }));
         REQUIRE(Hears("Loading: closed"));
 
-        for (const auto& [screen, button, answer] : {std::array<std::string, 3>{"Question", "Yes", "yes"}, {"Question", "No", "no"}, {"Sign", "OK", "ok"}}) {
+        for (const auto& [screen, button, answer] : {std::array<std::string, 3>{"Question", "Yes", "yes"},
+                                                     {"Question", "No", "no"},
+                                                     {"Sign", "OK", "ok"}}) {
             game.Press(screen);
             REQUIRE(Hears(screen + ": opened"));
             game.Press(button);
@@ -74,7 +77,8 @@ TEST_CASE_FIXTURE(Visitor, "every screen of the gallery opens, says so and close
     }
 }
 
-TEST_CASE_FIXTURE(Visitor, "the gallery's controls count, steer the cube and its bar, and change the language") {
+TEST_CASE_FIXTURE(Visitor,
+                  "the gallery's controls count, steer the cube and its bar, and change the language") {
     game.Press("Controls");
     game.Frames(2);
     CHECK(Reads("0"));
@@ -104,7 +108,8 @@ TEST_CASE_FIXTURE(Visitor, "the gallery's controls count, steer the cube and its
 
 TEST_CASE_FIXTURE(Visitor, "every kind of effect plays and is released") {
     game.Press("Effects");
-    for (const std::string kind : {"Simple", "Single", "Particle", "Animation", "Animator", "Audio", "Compound", "Boulder", "DarkSmoke"}) {
+    for (const std::string kind : {"Simple", "Single", "Particle", "Animation", "Animator", "Audio",
+                                   "Compound", "Boulder", "DarkSmoke"}) {
         CAPTURE(kind);
         game.Press(kind);
         CHECK(Hears(kind + ": playing"));

@@ -51,7 +51,8 @@ template <class Kind, class... A>
 Kind& GalleryScreens::Open(std::string name, const std::string& pattern, A... more) {
     exhibit = std::move(name);
     form = Make<Kind>(The<Templates>().Get(pattern), "Canvas", more...);
-    form->Screen()->GetInChildren<ClipHost>()->onEvent.Add(*this, [this](const std::string& event) { OnClipEvent(event); });
+    form->Screen()->GetInChildren<ClipHost>()->onEvent.Add(
+        *this, [this](const std::string& event) { OnClipEvent(event); });
     form->Show();
     return static_cast<Kind&>(*form);
 }
@@ -107,7 +108,8 @@ Routine GalleryScreens::TellStory() {
 }
 
 Routine GalleryScreens::Talk() {
-    const auto finish = Open<Form>("Dialogue", "gallery/Dialogue").Screen()->GetInChildren<NextText>()->messageFinish;
+    const auto finish =
+        Open<Form>("Dialogue", "gallery/Dialogue").Screen()->GetInChildren<NextText>()->messageFinish;
     co_await Until([&] { return RegisteredText::Find(finish); });
     RegisteredText::Unregistry(finish);
     GalleryLog::Report(exhibit, finish);

@@ -35,7 +35,8 @@ void GalleryToys::Start() {
     OnPress("Push", [this] { Trigger("Push", "Board"); });
     OnPress("Cut", [this] { Trigger("Cut", "Board"); });
     OnPress("Reset", [this] { Reset(); });
-    Part("Size").Get<Slider>()->onValueChanged.Add(*this, [this](float size) { tree->SetLocalScale(Vec3(size)); });
+    Part("Size").Get<Slider>()->onValueChanged.Add(*this,
+                                                   [this](float size) { tree->SetLocalScale(Vec3(size)); });
     Reset();
 }
 
@@ -52,7 +53,8 @@ void GalleryToys::NewDragon() {
 void GalleryToys::Combine() {
     NewDragon(); // one that has not moved yet
     const auto parts = dragon->GetAllInChildren<SkinnedMeshRenderer>();
-    Node& skin = Helpers::SkinMeshCombineHelper::Combine(dragon, parts, combinedMaterial, false, 512, true)->GetNode();
+    Node& skin =
+        Helpers::SkinMeshCombineHelper::Combine(dragon, parts, combinedMaterial, false, 512, true)->GetNode();
     skin.Add<MeshCollider>();
     skin.Add<ComponentSkinCollider>();
     dragon->Get<ClipPlayer>()->Play();
