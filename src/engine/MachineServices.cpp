@@ -1,14 +1,13 @@
 #include "engine/MachineServices.h"
 
 #include "engine/core/Loop.h"
-#include "engine/data/DataCheck.h"
-#include "engine/data/DataFolder.h"
+#include "engine/data/DataTable.h"
 #include "platform/device/FakeCloudSaves.h"
 #include "platform/device/LinuxDevice.h"
 #include "platform/device/Notifications.h"
 #include "platform/device/UrlOpener.h"
 #include "platform/device/Vibrator.h"
-#include "platform/storage/MemoryFiles.h"
+#include "platform/storage/Files.h"
 #include "platform/storage/Services.h"
 #include "platform/storage/Settings.h"
 #include "platform/time/Clock.h"
@@ -17,9 +16,7 @@
 
 namespace {
 
-const DataKind servicesFile("services.json", [](const std::string& path) {
-    const Services services(The<DataFolder>().ReadJson(path), MemoryFiles());
-});
+const DataTable<Services::Entries> shippedServices("services.json");
 
 /// Gives the services their turns in the frame.
 struct ServiceTurns : Tracked {
@@ -39,7 +36,7 @@ struct ServiceTurns : Tracked {
 void ProvideCommonServices() {
     auto& files = The<Files>();
     Provide<Settings>(files);
-    Provide<Services>(The<DataFolder>().ReadJson("services.json"), files);
+    Provide<Services>(*shippedServices, files);
     Provide<Notifications>(files, The<Notifier>(), The<Clock>().UtcNow());
     Provide<ServiceTurns>();
 }

@@ -16,6 +16,7 @@ class Json {
 public:
     enum class Kind : uint8_t { Null, Bool, Integer, Float, Double, Text, List, Object };
     enum class Layout { Compact, Indented };
+    enum class DoubledKeys { LastCounts, Refuse };
 
     Json() = default;
     Json(bool value) : kind(Kind::Bool), integer(value) {}
@@ -29,7 +30,7 @@ public:
     static Json Object();
 
     /// Comments are passed over. The error names line and column.
-    static Json Parse(std::string_view source);
+    static Json Parse(std::string_view source, DoubledKeys doubledKeys = DoubledKeys::LastCounts);
     /// Floats are written as short as they can be read back, and always with a point.
     std::string Write(Layout layout = Layout::Compact) const;
 

@@ -35,6 +35,7 @@ struct CountingIterator {
 struct Builder final : nlohmann::json_sax<nlohmann::json> {
     static constexpr size_t deepest = 128;
 
+    bool refusesDoubledKeys = false;
     Json root;
     CountingIterator::Lines lines;
     std::vector<Json*> open;
@@ -76,6 +77,8 @@ struct Builder final : nlohmann::json_sax<nlohmann::json> {
     bool start_array(size_t) override { return Open(Json::List()); }
     bool end_array() override { return Close(); }
     bool key(std::string& value) override {
+        if (refusesDoubledKeys && open.back()->Find(value))
+            throw JsonError("line " + std::to_string(lines.ofToken) + ": the key \"" + value + "\" stands twice");
         nextKey = std::move(value);
         return true;
     }
@@ -87,8 +90,9 @@ struct Builder final : nlohmann::json_sax<nlohmann::json> {
 
 } // namespace
 
-Json Json::Parse(std::string_view source) {
+Json Json::Parse(std::string_view source, DoubledKeys doubledKeys) {
     Builder builder;
+    builder.refusesDoubledKeys = doubledKeys == DoubledKeys::Refuse;
     const CountingIterator begin{source.data(), &builder.lines};
     const CountingIterator end{source.data() + source.size(), &builder.lines};
     nlohmann::json::sax_parse(begin, end, &builder, nlohmann::json::input_format_t::json, true, true);

@@ -6,14 +6,16 @@
 
 const char* const Arguments::usage = R"(Without arguments the game starts.
 
-  --scene NAME       start that scene of data/scenes, with an empty data folder of its own
-  --headless         no window, no sound; frames of 1/60 s as fast as they come
+  --scene NAME       start that scene of data/scenes instead of the game
+  --headless         no window, no sound; frames of 1/60 s as fast as they come, until
+                     --seconds are over, a --shot is taken or Ctrl-C is pressed
   --seconds N        end after N seconds; exit code 0 unless an error was logged
   --seed N           seed of the random generator; with --headless two runs are alike
   --press CAPTION    press that button as soon as it can be pressed; may be repeated
   --shot FILE.png    write the last picture
   --size WxH         size of the picture, 1080x1920 unless given
-  --data-folder DIR  where settings and saves live; else a headless run keeps none
+  --data-folder DIR  where settings and saves live, instead of ~/.local/share/orvik; without it,
+                     --headless and --scene keep them in memory and touch no file
   --check            load every file under data/, name what is wrong, end
 )";
 
@@ -42,7 +44,7 @@ Arguments Arguments::Parse(std::span<const std::string> words) {
     for (size_t i = 0; i < words.size(); ++i) {
         const auto& word = words[i];
         const auto value = [&] {
-            if (++i == words.size())
+            if (++i == words.size() || words[i].empty())
                 throw std::invalid_argument(word + " takes a value");
             return words[i];
         };

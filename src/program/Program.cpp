@@ -15,6 +15,7 @@
 #include "platform/storage/DiskFiles.h"
 #include "platform/storage/MemoryFiles.h"
 #include "platform/time/SystemTime.h"
+#include "platform/device/Device.h"
 
 namespace {
 
@@ -56,6 +57,7 @@ void OpenWindow(const Arguments& arguments) {
 }
 
 void WriteShot(const Arguments& arguments) {
+    The<Display>().size = {arguments.width, arguments.height}; // whatever size a window had
     The<Renderer>().SetQuality(Quality::Fine());
     The<Renderer>().Shot().WritePng(*arguments.shot);
 }
@@ -70,6 +72,8 @@ Program::Program(Arguments given)
         The<Clock>().SetUtc(SystemTime::UtcNow());
     ProvideFiles(arguments);
     arguments.headless ? ProvideRecordingServices() : ProvideDesktopServices();
+    if (!The<Device>().IsInternetReachable())
+        Console::Warning("There is no network: the game runs offline.");
     The<Display>().size = {arguments.width, arguments.height};
     ProvideNullDevices();
     if (!arguments.headless)
@@ -87,7 +91,7 @@ void Program::Run() {
         The<Loop>().Frame(SecondsOfNextFrame());
         if (!presses->Remaining().empty())
             pressedUntil = std::min(The<Clock>().Now(Clock::Kind::Unscaled), longestWaitForPresses);
-    } while (!The<Loop>().Quitting() && !TimeIsUp(pressedUntil));
+    } while (!The<Loop>().Quitting() && !StopSignal::Came() && !TimeIsUp(pressedUntil));
     for (const auto& caption : presses->Remaining())
         Console::Error("\"{}\" was never pressed.", caption);
     if (arguments.shot)

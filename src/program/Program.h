@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "program/Arguments.h"
+#include "platform/device/StopSignal.h"
 
 /// The game as a process: the engine, the devices that the arguments ask for, and frames until it is time to
 /// end.
@@ -17,6 +18,7 @@ private:
     double SecondsOfNextFrame();
 
     Arguments arguments;
+    StopSignal stopSignal; ///< Outlasts the engine, which saves as it goes.
     Engine engine;
     double lastFrameAt = 0;
 };

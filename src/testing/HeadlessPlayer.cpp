@@ -26,9 +26,7 @@ void HeadlessGame::FingerUp() {
 
 void HeadlessGame::Click(Spot spot) {
     FingerDown(spot);
-    // Not `FingerUp`: the input does not know where a finger is that the overlay has taken.
-    ScriptedFinger::Up(spot.pixel);
-    Frames(2);
+    FingerUp();
 }
 
 void HeadlessGame::Drag(Spot from, Spot to, double seconds) {

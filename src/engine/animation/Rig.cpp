@@ -59,6 +59,7 @@ public:
     explicit RestPose(std::nullptr_t) {}
 
     static std::shared_ptr<RestingField> Of(const AnimatedField& field) {
+        const NumberedApart apart;
         auto pose = field.Target().Get<RestPose>();
         if (!pose)
             pose = field.Target().Add<RestPose>(nullptr);

@@ -25,6 +25,7 @@ enum class Phase {
 class Loop {
 public:
     Event<bool> onFocus;
+    /// The window was minimised, or is back. Frames go on meanwhile.
     Event<bool> onPause;
     Event<> onQuit;
 

@@ -14,7 +14,7 @@ const DataKind kind(file, [](const std::string&) { The<ColorNames>(); });
 ColorNames::ColorNames() {
     const Json table = The<DataFolder>().ReadJson(file);
     for (const std::string& name : table.Keys()) {
-        const auto color = Color::Parse(table[name].AsText());
+        const auto color = table[name].IsText() ? Color::Parse(table[name].AsText()) : std::nullopt;
         if (!color)
             throw DataError(fmt::format("data/{}:{}: {}: expected a colour such as \"#FFC83D\"", file,
                                         table[name].line, name));

@@ -50,7 +50,7 @@ std::string DataFolder::ReadText(const std::string& path) const {
 
 Json DataFolder::ReadJson(const std::string& path) const {
     try {
-        return Json::Parse(ReadText(path));
+        return Json::Parse(ReadText(path), Json::DoubledKeys::Refuse);
     } catch (const JsonError& error) {
         throw DataError(fmt::format("data/{}: {}", path, error.what()));
     }

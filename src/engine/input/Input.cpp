@@ -3,7 +3,6 @@
 #include "engine/core/Globals.h"
 #include "engine/core/Loop.h"
 #include "engine/input/PointerRouter.h"
-#include "engine/overlay/Overlay.h"
 
 Input::Input() {
     The<Loop>().On(Phase::Input).Add(*this, [this] { BeginFrame(); });
@@ -14,8 +13,7 @@ Input::Input() {
 }
 
 void Input::Feed(InputEvent event) {
-    if (auto* overlay = TheIfAny<Overlay>(); !overlay || !overlay->Takes(event))
-        waiting.push_back(std::move(event));
+    waiting.push_back(std::move(event));
 }
 
 void Input::Switches::Set(int index, bool down) {

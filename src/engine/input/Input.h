@@ -17,7 +17,7 @@ public:
 
     Input();
 
-    /// Counts from the next input phase on, unless the debug overlay takes it.
+    /// Counts from the next input phase on.
     void Feed(InputEvent event);
     bool IsIdle() const { return waiting.empty(); }
 

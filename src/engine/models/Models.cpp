@@ -32,7 +32,7 @@ Models::Models() {
         for (auto& [name, recipe] : data.Read<std::map<std::string, ModelRecipe>>(file))
             if (const auto [entry, isNew] = recipes.try_emplace(name, Entry{file, std::move(recipe)}); !isNew)
                 throw DataError(
-                    fmt::format("{}: the model \"{}\" is in {} too", file, name, entry->second.file));
+                    fmt::format("data/{}: the model \"{}\" is in {} too", file, name, entry->second.file));
     }
 }
 
@@ -49,7 +49,7 @@ const Model& Models::Get(const std::string& name) {
         entry.model = Build(name, entry.recipe);
     } catch (const ModelError& error) {
         entry.building = false;
-        throw ModelError(fmt::format("{}: {}: {}", entry.file, name, error.what()));
+        throw ModelError(fmt::format("data/{}: {}: {}", entry.file, name, error.what()));
     }
     return *entry.model;
 }

@@ -5,6 +5,8 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/Node.h"
 #include "testing/HeadlessGame.h"
+#include "engine/render/Presenter.h"
+#include "platform/window/NullWindow.h"
 
 #include <doctest/doctest.h>
 
@@ -71,9 +73,16 @@ TEST_CASE("the overlay is drawn, and keeps the taps that land on it") {
 
     int seenByGame = 0;
     The<PointerRouter>().onAnyDown.Add(game, [&](const auto&) { ++seenByGame; });
-    game.Click({500, 20});
-    game.Click({20, 100});
-    game.Frames(3);
+    auto& window = Provide<Window, NullWindow>(glm::ivec2(540, 960));
+    The<Presenter>().Start();
+    for (const Vec2 pixel : {Vec2(500, 20), Vec2(20, 100)}) {
+        window.events = {{InputEvent::Kind::PointerDown, pixel}, {InputEvent::Kind::PointerUp, pixel}};
+        game.Frames(5);
+    }
     CHECK(seenByGame == 1);
     CHECK(bench->log == "started right ");
+
+    // A script plays the same whether or not the overlay is drawn.
+    game.Click({20, 100});
+    CHECK(seenByGame == 2);
 }

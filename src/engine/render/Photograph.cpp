@@ -12,6 +12,7 @@
 namespace {
 
 OwnNode ReadSet(const Photograph& photograph) {
+    const NumberedApart apart;
     const auto file = photograph.from.empty() ? "scenes/" + photograph.scene : "templates/" + photograph.from;
     auto set = TemplateReader::Read(file + ".json");
     if (!set->GetInChildren<Camera>())

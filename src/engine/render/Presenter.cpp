@@ -6,6 +6,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
 #include "platform/window/Window.h"
+#include "engine/overlay/Overlay.h"
 
 namespace {
 
@@ -45,7 +46,7 @@ void Presenter::ReadInput() {
             The<Loop>().onFocus.Raise(event.kind == FocusGained);
         else if (event.kind == Minimized || event.kind == Restored)
             SetPaused(event.kind == Minimized);
-        else
+        else if (auto* overlay = TheIfAny<Overlay>(); !overlay || !overlay->Takes(event))
             The<Input>().Feed(event);
     }
 }

@@ -3,6 +3,7 @@
 #include "engine/core/Math.h"
 #include "engine/scene/Arranger.h"
 #include "engine/scene/Layer.h"
+#include "engine/core/Find.h"
 
 #include <span>
 
@@ -39,7 +40,7 @@ public:
     void SetParent(const Ref<Node>& next, Keep keep = Keep::World);
     /// Also true for the node itself.
     bool IsWithin(const Node& ancestor) const;
-    /// Children may be destroyed and added during the walk.
+    /// Children may be destroyed, added and taken away during the walk.
     Walk Children() const;
     int ChildCount() const;
     Ref<Node> Child(int index) const;
@@ -164,7 +165,9 @@ public:
     bool operator==(std::default_sentinel_t) const { return index >= nodes->size(); }
     Node& operator*() const { return *(*nodes)[index]; }
     Walk& operator++() {
-        ++index;
+        // Where the last one has left the list, the next has moved up into its place.
+        if ((index < nodes->size() && (*nodes)[index] == last) || Holds(*nodes, last))
+            ++index;
         SkipEnded();
         return *this;
     }
@@ -173,10 +176,12 @@ private:
     void SkipEnded() {
         while (index < nodes->size() && (*nodes)[index]->Ended())
             ++index;
+        last = index < nodes->size() ? (*nodes)[index] : nullptr;
     }
 
     const std::vector<Node*>* nodes;
     size_t index = 0;
+    const Node* last = nullptr;
 };
 
 inline Node::Walk Node::Children() const {

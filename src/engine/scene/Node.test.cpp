@@ -130,6 +130,15 @@ TEST_CASE_FIXTURE(Family, "sibling indexes count the living, and past the end me
     CHECK(a->Descendants() == std::vector{e, c, d});
 }
 
+TEST_CASE_FIXTURE(Family, "a walk misses no child when they are taken away") {
+    const auto heir = Node::Create("heir");
+    for (const auto* name : {"c", "d", "e"})
+        Node::Create(name, a);
+    for (Node& child : a->Children())
+        child.SetParent(heir);
+    CHECK(heir->ChildCount() == 4);
+}
+
 TEST_CASE_FIXTURE(Family, "a new parent keeps the world place or the local one") {
     a->SetLocalPosition({1, 0, 0});
     a->SetLocalRotation(Math::Euler({0, 90, 0}));

@@ -5,9 +5,20 @@
 namespace {
 
 struct SceneIds {
-    int last = 0;
+    int last = 0, lastApart = 0;
+    int keptApart = 0;
+
+    int Next() { return keptApart > 0 ? --lastApart : ++last; }
 };
 
 } // namespace
 
-SceneObject::SceneObject() : id(++The<SceneIds>().last) {}
+SceneObject::SceneObject() : id(The<SceneIds>().Next()) {}
+
+NumberedApart::NumberedApart() {
+    ++The<SceneIds>().keptApart;
+}
+
+NumberedApart::~NumberedApart() {
+    --The<SceneIds>().keptApart;
+}

@@ -5,7 +5,7 @@
 /// What nodes and components share.
 class SceneObject : public Tracked {
 public:
-    /// A running number, the same in every run; it also breaks ties.
+    /// A running number, the same in every run, drawn or not; it also breaks ties.
     int Id() const { return id; }
 
     /// While the tree of this object is being cloned: its copy.
@@ -19,4 +19,14 @@ private:
 
     int id;
     SceneObject* twin = nullptr;
+};
+
+/// While one lives, new nodes and components are numbered apart, below 0. For what takes no part in the play
+/// and may be made only because a picture is drawn.
+class NumberedApart {
+public:
+    NumberedApart();
+    NumberedApart(const NumberedApart&) = delete;
+    NumberedApart& operator=(const NumberedApart&) = delete;
+    ~NumberedApart();
 };

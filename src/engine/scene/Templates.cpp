@@ -29,6 +29,7 @@ Ref<Node> Templates::Get(const std::string& name) {
     if (std::ranges::find(beingRead, name) != beingRead.end())
         throw DataError("the template \"" + name + "\" needs itself");
 
+    const NumberedApart apart;
     beingRead.push_back(name);
     try {
         auto tree = TemplateReader::Read(folder + name + ending);

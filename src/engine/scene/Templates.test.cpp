@@ -95,6 +95,7 @@ TEST_CASE_FIXTURE(Gates, "a wrong template is refused with file, line and what i
         {R"("position": [1, 2])", "Built.position: expected a list of 3 numbers"},
         {R"("layer": "Sky")", "there is no layer \"Sky\""},
         {R"("children": [3])", "expected an object"},
+        {R"("scale": 1, "scale": 2)", "Built.json: line 2: the key \"scale\" stands twice"},
         {R"("name" "x")", "Built.json: parse error at line 2"},
     };
     for (const auto& [members, fault] : cases)
@@ -119,11 +120,12 @@ TEST_CASE_FIXTURE(Gates, "a scene replaces all roots but the kept ones, and is w
 
 TEST_CASE("the data check finds nothing in the game's data but what is laid over it") {
     HeadlessGame game;
-    game.Data("scenes/broken.json", R"({ "children": [ { "colour": 1 } ] })");
+    game.Data("scenes/user.json", R"({ "children": [ { "from": "Broken" } ] })");
+    game.Data("templates/Broken.json", R"({ "colour": 1 })");
     game.Data("stray.txt", "");
     const auto faults = CheckData();
     INFO(fmt::format("{}", fmt::join(faults, "\n")));
     REQUIRE(faults.size() == 2);
-    CHECK(faults[0].starts_with("data/scenes/broken.json:1:"));
+    CHECK(faults[0].starts_with("data/templates/Broken.json:1:"));
     CHECK(faults[1] == "data/stray.txt: nothing reads this file");
 }

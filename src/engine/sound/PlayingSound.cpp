@@ -10,6 +10,8 @@ PlayingSound::PlayingSound(Audio& audio, SoundItem& item, std::shared_ptr<const 
 
 void PlayingSound::Advance(float seconds, const Surroundings& surroundings) {
     Follow();
+    if (mix.paused)
+        return;
     age += seconds;
     if (over || age < 0)
         return;
@@ -37,8 +39,16 @@ void PlayingSound::Stop(std::optional<float> fadeSeconds) {
         item.stoppedAt = std::fmod(from + age * options.pitch, score->period);
     const float seconds = fadeSeconds.value_or(item.fadeOut);
     fadeOut = std::min(seconds, fadeOut.value_or(seconds));
-    if (seconds <= 0 || !voice)
+    if (seconds <= 0 || !voice || mix.paused)
         Silence();
+}
+
+void PlayingSound::SetPaused(bool paused) {
+    if (!IsPlaying())
+        return;
+    mix.paused = paused;
+    if (voice)
+        audio.Adjust(*voice, mix);
 }
 
 void PlayingSound::Follow() {

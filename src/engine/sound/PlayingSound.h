@@ -22,6 +22,7 @@ public:
 
     void Advance(float seconds, const Surroundings& surroundings);
     void Stop(std::optional<float> fadeSeconds);
+    void SetPaused(bool paused);
 
     bool IsPlaying() const { return !fadeOut && !over; }
     bool IsOver() const { return over; }

@@ -14,3 +14,13 @@ void Sound::Stop(std::optional<float> fadeSeconds) const {
     if (playing)
         playing->Stop(fadeSeconds);
 }
+
+void Sound::Pause() const {
+    if (playing)
+        playing->SetPaused(true);
+}
+
+void Sound::Resume() const {
+    if (playing)
+        playing->SetPaused(false);
+}

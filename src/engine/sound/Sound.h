@@ -24,13 +24,15 @@ public:
     Sound() = default;
     explicit Sound(Ref<PlayingSound> playing) : playing(std::move(playing)) {}
 
-    /// Also while it waits for its delay; no longer while it fades out.
+    /// Also while it waits for its delay or is paused; no longer while it fades out.
     bool IsPlaying() const;
     explicit operator bool() const { return IsPlaying(); }
     /// Of its item; empty once it is over.
     std::string Name() const;
     /// Without a time it fades as its item says.
     void Stop(std::optional<float> fadeSeconds = {}) const;
+    void Pause() const;
+    void Resume() const;
 
 private:
     Ref<PlayingSound> playing;

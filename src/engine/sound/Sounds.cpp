@@ -15,6 +15,7 @@ constexpr double sameMoment = 0.04;
 } // namespace
 
 Sounds::Sounds() {
+    The<SoundLibrary>(); // made first, so that it outlasts the plays of its items
     The<Loop>().On(Phase::Effects).Add(*this, [this] { Update(); });
 }
 

@@ -77,6 +77,31 @@ TEST_CASE_FIXTURE(SoundGame, "the volumes of play, item, category and game multi
     CHECK(Last().stopped);
 }
 
+TEST_CASE_FIXTURE(SoundGame, "a paused sound keeps the rest of its length, and can still be stopped") {
+    const Sound sound = sounds.Play("beep");
+    sound.Pause();
+    Seconds(10);
+    CHECK((sound.IsPlaying() && Last().mix.paused));
+    sound.Resume();
+    Frames(2);
+    CHECK((sound.IsPlaying() && !Last().mix.paused));
+    sound.Pause();
+    sounds.StopAll(1);
+    CHECK(Last().stopped);
+}
+
+TEST_CASE("a global may stop its sound while the engine ends") {
+    struct Jukebox {
+        Sound song;
+        ~Jukebox() { song.Stop(); }
+    };
+    HeadlessGame game;
+    auto& sounds = The<Sounds>();
+    auto& jukebox = The<Jukebox>();
+    jukebox.song = sounds.Play("battle_music");
+    CHECK(jukebox.song.IsPlaying());
+}
+
 TEST_CASE_FIXTURE(SoundGame, "a crowd of one sound neither piles up nor grows without end") {
     const Sound first = sounds.Play("beep");
     sounds.Play("beep");

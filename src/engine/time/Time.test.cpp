@@ -151,3 +151,11 @@ TEST_CASE_FIXTURE(Stage, "the calendar moves with the frames, also after a hitch
     CHECK((clock.UtcNow() - before).TotalSeconds() == 60);
     CHECK(clock.Time() == doctest::Approx(0.1));
 }
+
+TEST_CASE_FIXTURE(Stage, "a time that is no number is over at once and holds nothing up") {
+    Timer::In(*this, NAN, [this] { script->log += 'a'; });
+    Timer::In(*this, 1, [this] { script->log += 'b'; });
+    script->Run(script->After(GameSeconds(NAN), 'w'));
+    Seconds(2);
+    CHECK(script->log == "wab");
+}

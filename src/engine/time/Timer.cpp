@@ -43,6 +43,8 @@ private:
     };
 
     void Enqueue(Call call) {
+        if (std::isnan(call.due)) // it could not be sorted, and would hold up all the others
+            call.due = 0;
         call.order = ++lastOrder;
         queues[static_cast<size_t>(call.kind)].push(std::move(call));
     }

@@ -3,7 +3,7 @@
 #include "engine/core/Globals.h"
 
 bool WaitSeconds::Begin() {
-    due = The<Clock>().Now(kind) + seconds;
+    due = The<Clock>().Now(kind) + std::fmax(seconds, 0);
     return true;
 }
 

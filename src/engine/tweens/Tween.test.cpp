@@ -145,3 +145,17 @@ TEST_CASE("a template's tween waits at its start and can be played again") {
     game.Seconds(0.5);
     CHECK(node->Position() == Near({1, -0.5f, 3}));
 }
+
+TEST_CASE("a tween may be completed from its own setter") {
+    HeadlessGame game;
+    for (const float from : {0.5f, 1.f}) {
+        int ends = 0;
+        Tween tween;
+        tween = Tween::Value(game, 0.f, 1.f, 1, [&](float value) {
+                    if (value >= from)
+                        tween.Complete();
+                }).Kept().OnComplete(game, [&] { ++ends; });
+        game.Seconds(2);
+        CHECK(ends == 1);
+    }
+}

@@ -32,7 +32,7 @@ void TweenRun::Seek(double time) {
     const int rewindsBefore = rewinds;
     if (IsActive())
         Show(easing(yoyo && now % 2 ? 1 - part : part));
-    if (over && IsActive() && rewinds == rewindsBefore)
+    if (over && !complete && IsActive() && rewinds == rewindsBefore)
         Finish();
 }
 
@@ -47,15 +47,18 @@ void TweenRun::Finish() {
 void TweenRun::Rewind(bool withDelay) {
     elapsed = withDelay ? 0 : delay;
     round = 0;
-    complete = false;
+    complete = completing = false;
     ++rewinds;
     if (begun)
         ShowStart();
 }
 
 void TweenRun::Complete() {
-    if (loops >= 0 && IsActive())
-        Seek(Length());
+    // The setter that shows the end may ask for the end again.
+    if (loops < 0 || !IsActive() || std::exchange(completing, true))
+        return;
+    Seek(Length());
+    completing = false;
 }
 
 void TweenRun::Kill(bool completeFirst) {

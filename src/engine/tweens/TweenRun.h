@@ -24,7 +24,7 @@ public:
     Watch listener;
     std::function<void()> onComplete;
 
-    TweenRun(const Tracked& owner, float seconds) : owner(&owner), seconds(std::max(seconds, 0.f)) {}
+    TweenRun(const Tracked& owner, float seconds) : owner(&owner), seconds(std::fmax(seconds, 0.f)) {}
     virtual ~TweenRun() = default;
 
     bool IsActive() const { return !killed && owner.Target(); }
@@ -53,5 +53,6 @@ private:
     int round = 0;
     int rewinds = 0;
     bool begun = false;
+    bool completing = false;
     bool complete = false;
 };

@@ -36,6 +36,7 @@ public:
         float pitch = 1;
         /// Seen from the listener: x to the right, y up, z ahead. Only streams of one channel can be placed.
         std::optional<glm::vec3> position;
+        bool paused = false;
 
         bool operator==(const Mix&) const = default;
     };

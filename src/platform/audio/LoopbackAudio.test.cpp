@@ -79,3 +79,18 @@ TEST_CASE("a voice follows its gain and its place, and stops without a click") {
     audio.Adjust(voice, {});
     CHECK(Peak(audio.Render(0.1f)) < 0.001f);
 }
+
+TEST_CASE("a paused voice is silent, and goes on where it was") {
+    LoopbackAudio audio;
+    const auto voice = audio.Start(HumFor(1), {});
+    audio.Render(0.5f);
+    audio.Adjust(voice, {.paused = true});
+    audio.Render(0.05f);
+    CHECK(Peak(audio.Render(2)) < 0.001f);
+
+    audio.Adjust(voice, {});
+    audio.Render(0.45f);
+    CHECK(Peak(audio.Render(0.02f)) > 0.2f);
+    audio.Render(0.06f);
+    CHECK(Peak(audio.Render(0.5f)) < 0.001f);
+}

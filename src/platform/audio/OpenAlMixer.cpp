@@ -43,6 +43,7 @@ public:
         alSourcef(id, AL_GAIN, silenced ? 0 : mix.gain);
         alSourcef(id, AL_PITCH, mix.pitch);
         alSource3f(id, AL_POSITION, place.x, place.y, -place.z);
+        paused = mix.paused;
     }
 
     /// Stopping a source cuts its wave and clicks; a change of gain is ramped. What is queued runs out
@@ -55,6 +56,10 @@ public:
 
     /// False once everything has been played.
     bool Feed() {
+        if (paused) {
+            alSourcePause(id);
+            return !silenced;
+        }
         // Asked first: a source that runs dry after this must not play its spent buffers again.
         bool playing = Number(AL_SOURCE_STATE) == AL_PLAYING;
         for (int spent = Number(AL_BUFFERS_PROCESSED); spent > 0; --spent)
@@ -91,6 +96,7 @@ private:
 
     std::unique_ptr<AudioStream> stream;
     bool silenced = false;
+    bool paused = false;
     ALuint id = 0;
     std::array<ALuint, buffersPerSource> buffers{};
     std::vector<ALuint> spare;

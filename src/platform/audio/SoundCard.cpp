@@ -1,15 +1,34 @@
 #include "platform/audio/SoundCard.h"
 
 #include <chrono>
+#include <cstdlib>
+#include <dlfcn.h>
 
 #include "platform/Console.h"
 
-SoundCard::SoundCard() : feeder([this](const std::stop_token& stop) { Run(stop); }) {}
+namespace {
+
+void IgnoreAlsaError(const char*, int, const char*, int, const char*, ...) {}
+
+/// Without a card, the sound libraries would fill the terminal with every step of their search for one.
+void HushLibraries() {
+    setenv("ALSOFT_LOGLEVEL", "0", 0);
+    if (void* alsa = dlopen("libasound.so.2", RTLD_LAZY))
+        if (void* setHandler = dlsym(alsa, "snd_lib_error_set_handler"))
+            reinterpret_cast<int (*)(decltype(&IgnoreAlsaError))>(setHandler)(IgnoreAlsaError);
+}
+
+} // namespace
+
+SoundCard::SoundCard() {
+    HushLibraries();
+    feeder = std::jthread([this](const std::stop_token& stop) { Run(stop); });
+}
 
 void SoundCard::Run(const std::stop_token& stop) {
     const bool opened = Open(alcOpenDevice(nullptr), nullptr);
     if (!opened)
-        Console::Warning("No sound card was found: the game stays silent");
+        Console::Warning("There is no sound card: the game stays silent.");
     while (!stop.stop_requested()) {
         Feed();
         std::this_thread::sleep_for(std::chrono::milliseconds(opened ? 5 : 50));

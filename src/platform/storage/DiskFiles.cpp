@@ -79,8 +79,9 @@ std::vector<std::string> DiskFiles::Names() const {
 }
 
 void DiskFiles::Store(const std::string& name, const std::string& content) {
-    std::error_code toldByOpen;
-    std::filesystem::create_directories(folder, toldByOpen);
+    std::error_code failure;
+    if (std::filesystem::create_directories(folder, failure); failure)
+        throw FileError("the folder " + folder + " cannot be made: " + failure.message());
     const std::string beside = "." + name + ".new";
     try {
         const OpenFile file(PathOf(beside), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW);

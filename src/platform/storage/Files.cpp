@@ -57,7 +57,11 @@ std::vector<std::string> Files::List(std::string_view prefix) const {
 }
 
 void Files::Write(std::string_view name, std::string content, OnFailure onFailure) {
-    changes[Checked(name)] = {std::move(content), std::move(onFailure)};
+    Change& change = changes[Checked(name)];
+    // The log hears once of a file that keeps failing; a caller who asks hears of each of its writes.
+    change.reported &= !onFailure;
+    change.content = std::move(content);
+    change.onFailure = std::move(onFailure);
     hasNewChanges = true;
 }
 

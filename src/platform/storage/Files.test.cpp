@@ -3,6 +3,7 @@
 #include "platform/storage/DiskFiles.h"
 #include "platform/storage/MemoryFiles.h"
 #include "testing/TemporaryFolder.h"
+#include "testing/LoggedErrors.h"
 
 using Names = std::vector<std::string>;
 
@@ -63,6 +64,16 @@ TEST_CASE("a failed write is told once, stays readable and is made up for") {
     std::filesystem::remove(obstacle);
     files.Close();
     CHECK(DiskFiles(folder.Path()).List() == Names{"a", "save", "z"});
+}
+
+TEST_CASE("a folder that cannot be made is named, once for each file") {
+    DiskFiles files("/dev/null/saves");
+    for (const auto* content : {"one", "two"}) {
+        files.Write("save", content);
+        files.Commit();
+    }
+    CHECK(TakeErrors("the folder /dev/null/saves cannot be made") == 1);
+    CHECK(files.Read("save") == "two");
 }
 
 TEST_CASE("no name leads out of the folder") {

@@ -4,9 +4,7 @@
 #include "platform/Json.h"
 #include "platform/storage/Files.h"
 
-Services::Services(const Json& shipped, const Files& playerFolder) {
-    for (const auto& name : shipped.Keys())
-        entries[name] = shipped[name].AsText();
+Services::Services(Entries shipped, const Files& playerFolder) : entries(std::move(shipped)) {
     try {
         if (const auto text = playerFolder.Read(fileName))
             Override(Json::Parse(*text));

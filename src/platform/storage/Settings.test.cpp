@@ -50,7 +50,7 @@ TEST_CASE("a damaged store is kept aside and none of it is believed") {
 TEST_CASE("the player's services go before the shipped ones, entry by entry") {
     MemoryFiles files;
     files.Write("services.json", R"({"url": "", "typo": "x"})");
-    const Services services(Json::Parse(R"({"url": "http://shipped", "key": "k"})"), files);
+    const Services services({{"url", "http://shipped"}, {"key", "k"}}, files);
     CHECK(services.Get("url") == "");
     CHECK(services.Get("key") == "k");
     CHECK_THROWS_AS(services.Get("typo"), std::out_of_range);

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <stdexcept>
+#include <memory>
 
 namespace {
 
@@ -58,6 +59,15 @@ std::optional<InputEvent> TranslateWindow(const SDL_WindowEvent& event) {
     return {};
 }
 
+bool AsksToPaste(const SDL_Keysym& key) {
+    return (key.sym == SDLK_v && key.mod & KMOD_CTRL) || (key.sym == SDLK_INSERT && key.mod & KMOD_SHIFT);
+}
+
+InputEvent Paste() {
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+    return {.kind = Kind::Text, .text = text ? text.get() : ""};
+}
+
 std::optional<InputEvent> Translate(const SDL_Event& event) {
     switch (event.type) {
     case SDL_MOUSEMOTION:
@@ -70,6 +80,9 @@ std::optional<InputEvent> Translate(const SDL_Event& event) {
                           .position = {event.wheel.mouseX, event.wheel.mouseY},
                           .wheel = event.wheel.preciseY};
     case SDL_KEYDOWN:
+        if (AsksToPaste(event.key.keysym))
+            return Paste();
+        [[fallthrough]];
     case SDL_KEYUP:
         return InputEvent{.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp,
                           .key = ToKeyCode(event.key.keysym),
@@ -83,6 +96,11 @@ std::optional<InputEvent> Translate(const SDL_Event& event) {
     default:
         return {};
     }
+}
+
+/// Null for all. Without the folder of a session, Wayland only complains on the terminal.
+const char* DriversWorthTrying() {
+    return SDL_getenv("XDG_RUNTIME_DIR") || SDL_getenv("WAYLAND_DISPLAY") ? nullptr : "x11";
 }
 
 glm::ivec2 PortraitOnDesktop() {
@@ -104,9 +122,10 @@ SdlWindow::~SdlWindow() {
 }
 
 bool SdlWindow::Open(const Settings& settings, const char* driver) {
-    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, driver, driver ? SDL_HINT_OVERRIDE : SDL_HINT_DEFAULT);
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, driver ? driver : DriversWorthTrying(),
+                            driver ? SDL_HINT_OVERRIDE : SDL_HINT_DEFAULT);
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, driver ? "1" : "0");
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return false;
     offScreenSize.reset();
@@ -138,7 +157,7 @@ void SdlWindow::Close() {
         SDL_GL_DeleteContext(std::exchange(context, nullptr));
     if (window)
         SDL_DestroyWindow(std::exchange(window, nullptr));
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    SDL_Quit();
 }
 
 std::vector<InputEvent> SdlWindow::Poll() {

@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/input/PointerRouter.h"
+#include "engine/text/Utf8.h"
 
 COMPONENT_AFTER(TextInput, Control, text, label, placeholder, characterLimit)
 
@@ -23,18 +24,11 @@ size_t Previous(std::string_view text, size_t at) {
     return at;
 }
 
-int Length(std::string_view text) {
-    int length = 0;
-    for (size_t at = 0; at < text.size(); at = Next(text, at))
-        ++length;
-    return length;
-}
-
-std::string_view First(int characters, std::string_view text) {
-    size_t end = 0;
-    while (characters-- > 0 && end < text.size())
-        end = Next(text, end);
-    return text.substr(0, end);
+/// A paste may bring line breaks and tabs.
+std::string AsOneLine(std::string_view text) {
+    std::string line(text.substr(0, text.find_last_not_of("\r\n") + 1));
+    std::ranges::replace_if(line, [](unsigned char byte) { return byte < ' '; }, ' ');
+    return line;
 }
 
 } // namespace
@@ -93,9 +87,10 @@ void TextInput::Take(const InputEvent& event) {
 }
 
 void TextInput::Insert(std::string_view typed) {
+    std::string line = AsOneLine(typed);
     if (characterLimit > 0)
-        typed = First(characterLimit - Length(text), typed);
-    Change(std::string(text).insert(caret, typed), caret + typed.size());
+        line = Utf8::First(line, std::max<ptrdiff_t>(characterLimit - std::ssize(Utf8::Decode(text)), 0));
+    Change(std::string(text).insert(caret, line), caret + line.size());
 }
 
 void TextInput::Erase(size_t from, size_t to) {
@@ -104,7 +99,7 @@ void TextInput::Erase(size_t from, size_t to) {
 
 void TextInput::SetText(std::string next) {
     if (characterLimit > 0)
-        next.resize(First(characterLimit, next).size());
+        next = Utf8::First(next, characterLimit);
     if (next != text)
         Change(next, next.size());
 }

@@ -15,7 +15,7 @@ struct EffectAudioSettings final : EffectRecord {
     bool DontUsedPooling() const override { return dontUsedPooling; }
 };
 
-/// Plays a sound. A pause lets it play on.
+/// Plays a sound.
 class EffectAudio : public EffectOf<EffectAudioSettings> {
 public:
     explicit EffectAudio(const EffectAudioSettings& settings);
@@ -24,6 +24,8 @@ public:
     void Execute(Vec3 pos, Quat) override { Play(object, pos); }
     void Execute(const Ref<Node>& parent) override { Play(object ? object : parent, {}); }
     void Execute() override { Play(object, {}); }
+    void Pause() override { audioObj.Pause(); }
+    void Resume() override { audioObj.Resume(); }
     void Stop() override;
     void Dispose() override;
 

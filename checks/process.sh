@@ -1,0 +1,25 @@
+#!/usr/bin/env bash
+# The program among other processes: it ends in order when told to, and is brief about devices that it lacks.
+set -euo pipefail
+program=$1
+log=$(mktemp)
+trap 'rm "$log"' EXIT
+fail() { echo "$1"; cat "$log"; exit 1; }
+
+"$program" --headless --press Accept --press Never 2>"$log" &
+game=$!
+until grep -q 'Loaded the player' "$log"; do
+    kill -0 $game || fail "The game ended by itself"
+    sleep 0.1
+done
+kill $game
+wait $game && status=0 || status=$?
+[ $status = 143 ] || fail "A killed game ended with $status"
+grep -q '"Never" was never pressed' "$log" || fail "A killed game did not leave its loop"
+
+env -u DISPLAY -u WAYLAND_DISPLAY -u XDG_RUNTIME_DIR ALSOFT_DRIVERS=alsa ALSA_CONFIG_PATH=/dev/null \
+    "$program" --scene figures --seconds 0 2>"$log"
+[ "$(grep -vc 'no network' "$log")" = 2 ] && grep -q 'no display' "$log" && grep -q 'no sound card' "$log" ||
+    fail "Expected a line for the display and one for the sound card"
+
+! "$program" --headless --seconds 0 --data-folder '' 2>"$log" || fail "An empty folder name was taken"
