@@ -78,7 +78,8 @@ struct Builder final : nlohmann::json_sax<nlohmann::json> {
     bool end_array() override { return Close(); }
     bool key(std::string& value) override {
         if (refusesDoubledKeys && open.back()->Find(value))
-            throw JsonError("line " + std::to_string(lines.ofToken) + ": the key \"" + value + "\" stands twice");
+            throw JsonError("line " + std::to_string(lines.ofToken) + ": the key \"" + value +
+                            "\" stands twice");
         nextKey = std::move(value);
         return true;
     }

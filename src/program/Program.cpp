@@ -12,10 +12,10 @@
 #include "engine/text/GlyphFields.h"
 #include "platform/Console.h"
 #include "platform/audio/SoundCard.h"
+#include "platform/device/Device.h"
 #include "platform/storage/DiskFiles.h"
 #include "platform/storage/MemoryFiles.h"
 #include "platform/time/SystemTime.h"
-#include "platform/device/Device.h"
 
 namespace {
 

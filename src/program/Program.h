@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/Engine.h"
-#include "program/Arguments.h"
 #include "platform/device/StopSignal.h"
+#include "program/Arguments.h"
 
 /// The game as a process: the engine, the devices that the arguments ask for, and frames until it is time to
 /// end.

@@ -22,7 +22,8 @@ void Load(const std::string& path) {
     throw DataError("nothing reads this file");
 }
 
-/// A broken file is named once, and not again by every file that needs it. A missing one is the fault of those.
+/// A broken file is named once, and not again by every file that needs it. A missing one is the fault of
+/// those.
 std::string AtItsSource(const std::string& fault) {
     const size_t inner = fault.rfind(": data/");
     return inner == fault.npos || fault.ends_with("there is no such file") ? fault : fault.substr(inner + 2);
@@ -42,7 +43,8 @@ std::vector<std::string> CheckData() {
                 Load(path);
         } catch (const std::exception& error) {
             for (const auto& line : Strings::Split(error.what(), '\n')) {
-                const auto fault = AtItsSource(line.starts_with("data/") ? line : "data/" + path + ": " + line);
+                const auto fault =
+                    AtItsSource(line.starts_with("data/") ? line : "data/" + path + ": " + line);
                 if (std::ranges::find(faults, fault) == faults.end())
                     faults.push_back(fault);
             }

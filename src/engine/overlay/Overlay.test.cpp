@@ -2,11 +2,11 @@
 #include "engine/Display.h"
 #include "engine/input/PointerRouter.h"
 #include "engine/overlay/DebugPanel.h"
+#include "engine/render/Presenter.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Node.h"
-#include "testing/HeadlessGame.h"
-#include "engine/render/Presenter.h"
 #include "platform/window/NullWindow.h"
+#include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>
 

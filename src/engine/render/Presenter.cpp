@@ -3,10 +3,10 @@
 #include "engine/Display.h"
 #include "engine/core/Loop.h"
 #include "engine/input/Input.h"
+#include "engine/overlay/Overlay.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Renderer.h"
 #include "platform/window/Window.h"
-#include "engine/overlay/Overlay.h"
 
 namespace {
 

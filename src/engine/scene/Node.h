@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/core/Find.h"
 #include "engine/core/Math.h"
 #include "engine/scene/Arranger.h"
 #include "engine/scene/Layer.h"
-#include "engine/core/Find.h"
 
 #include <span>
 

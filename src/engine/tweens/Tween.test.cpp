@@ -151,10 +151,13 @@ TEST_CASE("a tween may be completed from its own setter") {
     for (const float from : {0.5f, 1.f}) {
         int ends = 0;
         Tween tween;
-        tween = Tween::Value(game, 0.f, 1.f, 1, [&](float value) {
-                    if (value >= from)
-                        tween.Complete();
-                }).Kept().OnComplete(game, [&] { ++ends; });
+        tween = Tween::Value(game, 0.f, 1.f, 1,
+                             [&](float value) {
+                                 if (value >= from)
+                                     tween.Complete();
+                             })
+                    .Kept()
+                    .OnComplete(game, [&] { ++ends; });
         game.Seconds(2);
         CHECK(ends == 1);
     }

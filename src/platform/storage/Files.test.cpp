@@ -2,8 +2,8 @@
 
 #include "platform/storage/DiskFiles.h"
 #include "platform/storage/MemoryFiles.h"
-#include "testing/TemporaryFolder.h"
 #include "testing/LoggedErrors.h"
+#include "testing/TemporaryFolder.h"
 
 using Names = std::vector<std::string>;
 

@@ -2,8 +2,8 @@
 
 #include <SDL.h>
 
-#include <stdexcept>
 #include <memory>
+#include <stdexcept>
 
 namespace {
 

@@ -191,7 +191,8 @@ TEST_CASE_FIXTURE(Desk, "a text input edits whole characters") {
 
 TEST_CASE_FIXTURE(Desk, "what is pasted into a text input becomes one line") {
     const auto input =
-        Put(R"({"name": "Name", "size": [300, 100], "Label": {}, "TextInput": {"label": "."}})")->Get<TextInput>();
+        Put(R"({"name": "Name", "size": [300, 100], "Label": {}, "TextInput": {"label": "."}})")
+            ->Get<TextInput>();
     Press("Name");
     Type("Sir\tJohn\nthe Bold\r\n");
     CHECK(input->Text() == "Sir John the Bold");
