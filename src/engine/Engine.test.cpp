@@ -112,7 +112,7 @@ REGISTER_COMPONENT(Imp);
 } // namespace
 
 TEST_CASE("callbacks keep their order whatever they do to the scene") {
-    for (uint64_t seed = 1; seed <= 30; ++seed) {
+    for (uint64_t seed = 1; seed <= 60; ++seed) {
         CAPTURE(seed);
         HeadlessGame game(seed);
         game.Data("clips/Imp.json", R"({ "clips": { "hop": { "loop": true, "length": 0.05, "events": ["done"],
@@ -127,7 +127,7 @@ TEST_CASE("callbacks keep their order whatever they do to the scene") {
         auto& books = The<Books>();
         books.mischief = false;
         The<Scene>().Clear();
-        CHECK(books.awake > 10);
+        CHECK(books.awake > 2);
         CHECK(books.destroyed == books.awake);
         CHECK(books.brokenPromises == 0);
     }

@@ -93,7 +93,7 @@ TEST_CASE("a faulty recipe is refused with its file, its name and the part") {
         {"use sample", "use sample: \"sample\" is built from itself"}};
     for (const auto& [parts, fault] : cases)
         CHECK_THROWS_WITH_AS(BuildSample(game, parts),
-                             ("models/sample.json: sample: " + std::string(fault)).c_str(), ModelError);
+                             ("data/models/sample.json: sample: " + std::string(fault)).c_str(), ModelError);
 }
 
 TEST_CASE("a concave polygon is cut into triangles that all lie inside it") {

@@ -73,11 +73,11 @@ void Component::CatchUp() {
     }
 }
 
+// `OnDisable` may bring it here a second time, and then that call is the last before it is buried.
 void Component::SayFarewell() {
-    if (std::exchange(dying, true))
-        return;
+    dying = true;
     CatchUp();
-    if (awake)
+    if (std::exchange(awake, false))
         Guarded(*this, [this] { OnDestroy(); });
 }
 

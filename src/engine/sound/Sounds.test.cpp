@@ -11,11 +11,8 @@
 
 namespace {
 
-struct SoundGame : HeadlessGame {
-    Sounds& sounds = The<Sounds>();
-    RecordingAudio& audio = The<RecordingAudio>();
-
-    SoundGame() {
+struct GameWithBeeps : HeadlessGame {
+    GameWithBeeps() {
         Data("sounds/instruments/test.json", R"({ "beep": [{ "release": 0.1 }] })");
         Data("sounds/items/test.json", R"({
             "beep": { "pitchSpread": 0, "category": "Beeps", "volume": 0.5, "maxVoices": 2,
@@ -23,6 +20,11 @@ struct SoundGame : HeadlessGame {
             "Beep": { "like": "beep" },
             "hum": { "like": "beep", "loop": true } })");
     }
+};
+
+struct SoundGame : GameWithBeeps {
+    Sounds& sounds = The<Sounds>();
+    RecordingAudio& audio = The<RecordingAudio>();
 
     const RecordingAudio::Played& Last() const { return audio.All().back(); }
 };
