@@ -22,7 +22,10 @@ void Node::Destroy() {
     if (std::exchange(dying, true))
         return;
     RefreshActivity();
-    SayFarewell();
+    // Again if a farewell has brought another node in.
+    do
+        SayFarewell();
+    while (Search(Among::All, [](const Node& node) { return !node.dying; }));
     BuryTree();
     if (parent)
         parent->ContentChanged();
