@@ -10,9 +10,9 @@ public:
     /// Either army takes these kinds in turn until it is full.
     std::vector<std::string> kinds{TroopKind::all.begin(), TroopKind::all.end()};
     int squadsPerLane = 5;
-    float secondsBetweenWaves = 8;
-    float secondsBetweenFlames = 6;
-    float flameDamage = 1;
+    float secondsBetweenWaves = 6;
+    float secondsBetweenFlames = 5;
+    float flameDamage = 2;
 
     void Fields(FieldVisitor& v) override;
     void Start() override;

@@ -55,7 +55,7 @@ void WarriorRender::VaryIdle() {
 void WarriorRender::Spawn(std::function<void()> onFinishRespawn) {
     isWalking = false;
     ShowLine();
-    Trigger("spawn");
+    PlaySpawn();
     effectSpawn.Play();
     if (onFinishRespawn)
         Timer::In(*this, 1.5, std::move(onFinishRespawn));

@@ -23,9 +23,7 @@ public:
     WarriorRenderSettings settings;
     std::string kindTroop;
 
-    /// Written by the formation and by the warrior's controller.
-    uint8_t CurrentLineNumInTroop = 0;
-    bool isAiming = false;
+    uint8_t CurrentLineNumInTroop = 0; ///< Written by the formation.
 
     /// How much faster than usual a weapon of that rank is handled.
     static float AttackPace(int reloadSpeedRank) {
@@ -38,6 +36,7 @@ public:
     const Ref<Node>& Transform() const { return model; }
     bool IsAlive() const { return isAlive; }
     bool IsWalking() const { return isWalking; }
+    bool IsAiming() const { return isAiming; }
     /// For the length of the clip "attack".
     bool IsAttack() const;
     bool IsInTransition() const { return animator && animator->IsInTransition(); }
@@ -48,9 +47,13 @@ public:
     void VaryIdle();
 
     void Spawn(std::function<void()> onFinishRespawn = {});
+    /// The clip alone, which leads on to "idle".
+    void PlaySpawn() { Trigger("spawn"); }
     void PlayWalk();
     void StopWalk();
     void PlayAttack(int reloadSpeedRank);
+    void PlayAiming() { isAiming = true; }
+    void StopAiming() { isAiming = false; }
     void Flinch();
     void Arson() { effectFire.Play(); }
     void Putout() { effectFire.Stop(); }
@@ -75,6 +78,7 @@ private:
     EffectSlot effectDestroy, effectSpawn, effectFire, effectShoot;
     bool isAlive = true;
     bool isWalking = false;
+    bool isAiming = false;
     double attackEnds = 0;
     Sound gallop, reining;
     Task taskMoveHit;

@@ -61,17 +61,19 @@ void GroupWarriorsController::Update() {
     if (seconds <= 0)
         return;
 
-    bool anyBusy = false, allInPlace = true;
+    bool anyBusy = false, anyFallen = false, allInPlace = true;
     for (auto& member : members) {
-        if (!member.Stands())
+        if (!member.Stands()) {
+            anyFallen = true;
             continue;
-        anyBusy |= member.figure->IsAttack() || member.figure->isAiming;
+        }
+        anyBusy |= member.figure->IsAttack() || member.figure->IsAiming();
         allInPlace &= WalkToSlot(member, seconds);
         ShowWalk(member, seconds);
     }
     isFormationComplete = !anyBusy && (allInPlace || isFormationComplete);
 
-    if (keepFormation)
+    if (keepFormation && anyFallen)
         CloseRanks();
 }
 
@@ -84,7 +86,7 @@ bool GroupWarriorsController::WalkToSlot(Member& member, float seconds) const {
     const Vec3 way = (goal - position) * Vec3(1, 0, 1);
     const bool inPlace = Math::SqrLength(way) <= inPlaceDistance * inPlaceDistance &&
                          Math::Angle(rotation, facing) <= inPlaceDegrees;
-    if (!inPlace && !member.figure->isAiming)
+    if (!inPlace && !member.figure->IsAiming())
         node.SetRotation(Math::Slerp(rotation, facing, rotationSpeed * seconds));
 
     if (!Math::Same(position, goal)) {

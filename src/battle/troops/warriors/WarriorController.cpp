@@ -43,15 +43,15 @@ Routine WarriorController::CommanderManagmentAttack() {
         if (!MayAttack()) {
             if (view.PartObjects().empty() || figure->IsWalking()) {
                 weapon.StopFire();
-                figure->isAiming = false;
+                figure->StopAiming();
             }
         } else if (!data.aimingEnable) {
             Strike();
+        } else if (const auto target = NearestEnemy()) {
+            figure->PlayAiming();
+            co_await Aiming(target);
         } else {
-            const auto target = NearestEnemy();
-            figure->isAiming = static_cast<bool>(target);
-            if (target)
-                co_await Aiming(target);
+            figure->StopAiming();
         }
         co_await NextFrame();
     }
