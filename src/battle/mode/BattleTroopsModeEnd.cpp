@@ -96,6 +96,7 @@ void BattleTroopsMode::StandDown(Side side, bool beaten) {
     player.Builder->Hide();
     player.People->Hide();
     ColonyOf(side).Deactivate();
+    ColonyOf(side).SourcesPeople->SendHome();
     for (const auto& troop : player.Builder->Troops())
         if (troop)
             beaten ? troop->Die() : troop->Deactivate();

@@ -88,6 +88,9 @@ TEST_CASE("a dragged card shows its marker over the field, and costs nothing whe
     SUBCASE("the battle ends") {
         game.player->Deactivate();
     }
+    SUBCASE("the bar is hidden") {
+        game.player->Builder->Hide();
+    }
     CHECK_FALSE(marker->ActiveSelf());
     game.FingerUp();
     CHECK(handle->Position() == home);

@@ -11,8 +11,22 @@ BuildingRender::BuildingRender(Ref<BuildingRenderSettings> given, Side side, boo
     Recolor(side);
     SetShown(Side::First, side != Side::None);
     SetShown(Side::None, side == Side::None);
-    if (side == Side::None && recolors)
+    if (side != Side::None)
+        ClearAway();
+    else if (recolors)
         Dress(settings->previewBuildingModel, Side::First);
+}
+
+// The place may still show what became of the building before.
+void BuildingRender::ClearAway() const {
+    LightFires(0);
+    if (settings->ruin)
+        settings->ruin->SetActive(false);
+}
+
+void BuildingRender::LightFires(int burning) const {
+    for (int i = 0; i < std::ssize(settings->fires); ++i)
+        settings->fires[i]->SetActive(i < burning);
 }
 
 void BuildingRender::Recolor(Side side) {
@@ -49,11 +63,7 @@ void BuildingRender::Hurt(float damage, float healthLeft01) {
         livery->Flash();
     if (const auto numbers = settings->poolDamageAmount)
         numbers->SpawnNotifyAnim(numbers->GetNode().Position(), std::to_string(Math::CeilToInt(damage)));
-
-    const auto& fires = settings->fires;
-    const int burning = Math::CeilToInt((1 - healthLeft01) * static_cast<float>(fires.size()));
-    for (int i = 0; i < std::ssize(fires); ++i)
-        fires[i]->SetActive(i < burning);
+    LightFires(Math::CeilToInt((1 - healthLeft01) * static_cast<float>(settings->fires.size())));
 }
 
 void BuildingRender::Destruction(Side conqueror) {
@@ -63,13 +73,12 @@ void BuildingRender::Destruction(Side conqueror) {
     if (!destructionBuildingEffect && settings->destructionBuilding)
         destructionBuildingEffect = settings->destructionBuilding->CreateEffectOnCopy();
     if (destructionBuildingEffect)
-        destructionBuildingEffect->Execute(place->Position(), Math::noTurn);
+        destructionBuildingEffect->Execute(settings->normalBuildingModel->Position(), Math::noTurn);
     VibrationTessaron::Explosion2();
 
     Hide(Side::First);
     Hide(Side::None);
-    for (const auto& fire : settings->fires)
-        fire->SetActive(false);
+    LightFires(0);
     if (settings->ruin) {
         settings->ruin->SetActive(true);
         Dress(settings->ruin, conqueror);

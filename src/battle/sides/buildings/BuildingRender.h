@@ -23,6 +23,8 @@ protected:
 
 private:
     void SetShown(Side side, bool shown);
+    void ClearAway() const;
+    void LightFires(int burning) const;
     void Dress(const Ref<Node>& model, Side side) const;
 
     Ref<BuildingRenderSettings> settings;

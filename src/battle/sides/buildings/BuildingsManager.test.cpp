@@ -58,7 +58,9 @@ TEST_CASE("houses burn, fall and change sides, and the colony goes with the last
     ColonyField game;
     const auto houses = game.Houses(2);
     auto& first = *houses->Buildings()[0];
-    const auto shows = [&](const char* part) { return first.Transform()->Find(part)->ActiveSelf(); };
+    const auto shows = [&](const char* part) {
+        return first.Transform()->FindBelow(part, Among::All)->ActiveSelf();
+    };
     CHECK_FALSE(game.colony->Find("Buildings/House22")->ActiveSelf());
 
     CHECK(first.Capture(Side::Second, 100) == 0);
@@ -105,6 +107,37 @@ TEST_CASE("a place or a kind that the colony does not know is left empty") {
     houses->AddBuilding(20, "Building1");
     houses->AddBuilding(21, "Building1");
     CHECK(houses->Count() == 2);
+}
+
+TEST_CASE("a building that is put on a ruin, or shown again after a preview, is whole") {
+    ColonyField game;
+    const auto houses = game.Houses(2);
+    const auto site = game.colony->Find("Buildings/House20/Site");
+    const auto shows = [&](const char* part) { return site->Find(part)->ActiveSelf(); };
+    houses->Buildings()[0]->Capture(Side::Second, 1000);
+    houses->AddBuilding(20, "Building1");
+    CHECK((shows("Model") && !shows("Ruin")));
+
+    houses->ShowPreviewBuilding(20, "Building1");
+    CHECK((!shows("Model") && shows("Preview")));
+    houses->HidePreviewBuilding();
+    CHECK((shows("Model") && !shows("Preview")));
+}
+
+TEST_CASE("a repair takes lost buildings back until it is stopped") {
+    ColonyField game;
+    const auto houses = game.Houses(2);
+    auto& first = *houses->Buildings()[0];
+    const auto holderAfterCapture = [&] {
+        first.Capture(Side::Second, 1000);
+        game.Seconds(1.1);
+        return first.Team.Side.Get();
+    };
+    houses->StartRepair();
+    CHECK(holderAfterCapture() == Side::First);
+    CHECK(holderAfterCapture() == Side::First);
+    houses->StopRepair();
+    CHECK(holderAfterCapture() == Side::Second);
 }
 
 TEST_CASE("a thrown strike hurts a colony only where it lands on the line") {

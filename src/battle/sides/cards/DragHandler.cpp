@@ -4,7 +4,7 @@ REGISTER_COMPONENT(DragHandler);
 
 void DragHandler::OnBeginDrag(const PointerEvent&) {
     isDrag = true;
-    home = GetNode().Offset();
+    pos = GetNode().Offset();
     onBeginDrag.Raise();
 }
 
@@ -15,6 +15,6 @@ void DragHandler::OnDrag(const PointerEvent& event) {
 
 void DragHandler::OnEndDrag(const PointerEvent&) {
     isDrag = false;
-    GetNode().SetOffset(home);
+    GetNode().SetOffset(pos);
     OnPosDrop.Raise(GetNode().Position());
 }

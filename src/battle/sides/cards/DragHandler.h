@@ -19,7 +19,7 @@ public:
     void OnEndDrag(const PointerEvent&) override;
 
 private:
-    /// As an offset, because its card may slide meanwhile.
-    Vec3 home{0};
+    /// Where the drag began: as an offset, because its card may slide meanwhile.
+    Vec3 pos{0};
     bool isDrag = false;
 };

@@ -48,6 +48,11 @@ void SlotTroopRender::ShowWhetherAffordable() {
         binding->button->GetNode().SetActive(stateActive);
 }
 
+void SlotTroopRender::Hide() {
+    PutBack();
+    card->SetActive(false);
+}
+
 void SlotTroopRender::RunTutorial() {
     binding->tutorialBuildingShip->SetTrigger("Run");
 }
@@ -82,7 +87,7 @@ void SlotTroopRender::Drag() {
 void SlotTroopRender::Drop() {
     PutBack();
     onDrop.Raise(kind);
-    if (!playable || !DropPlaces::IsBattlefield())
+    if (!playable || !card->ActiveSelf() || !DropPlaces::IsBattlefield())
         return;
     if (const auto place = FreePlaceFor(DropPlaces::GetPos())) {
         onBuild.Raise({*place, kind.tag});
@@ -100,8 +105,8 @@ void SlotTroopRender::PutBack() {
 }
 
 std::optional<Vec3> SlotTroopRender::FreePlaceFor(Vec3 ground) const {
-    ground.z = DropPlaces::DepthNear(ground.x, view.PlacesSpawnZone1).value_or(ground.z);
-    return DropPlaces::FindFreePositionForRespawnFromPlaces(ground, view.PlacesSpawnZone1,
+    ground.z = DropPlaces::DepthNear(ground.x, View.PlacesSpawnZone1).value_or(ground.z);
+    return DropPlaces::FindFreePositionForRespawnFromPlaces(ground, View.PlacesSpawnZone1,
                                                             TroopsBuider::WalkAreaTroop(kind.tag));
 }
 
@@ -110,7 +115,7 @@ void SlotTroopRender::ShowShipMarker(Vec3 pos) {
         marker = Instantiate(binding->shipMarker);
     if (!marker)
         return;
-    zPosSpawn = DropPlaces::DepthNear(pos.x, view.PlacesSpawnZone1).value_or(zPosSpawn);
+    zPosSpawn = DropPlaces::DepthNear(pos.x, View.PlacesSpawnZone1).value_or(zPosSpawn);
     marker->SetPosition({pos.x, pos.y, zPosSpawn});
     marker->SetActive(true);
 

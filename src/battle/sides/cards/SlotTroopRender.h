@@ -27,7 +27,8 @@ public:
     /// How much of the price is there, 0…1.
     void SetResource(float share);
     void Show() { card->SetActive(true); }
-    void Hide() { card->SetActive(false); }
+    /// A drag that is under way drops nothing.
+    void Hide();
     void RunTutorial();
 
     /// A new card is active. Without that a drag moves and drops nothing, and one under way is given up.
@@ -49,7 +50,7 @@ private:
     Ref<SlotUnitsSettings> binding;
     Ref<DragHandler> dragObj;
     Kind kind;
-    ViewBattlefield view;
+    ViewBattlefield View;
     float zPosSpawn;
     bool stateActive = true;
     bool playable = true;

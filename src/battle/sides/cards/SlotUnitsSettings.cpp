@@ -2,4 +2,4 @@
 
 COMPONENT(SlotUnitsSettings, price, count, noMany, resourcesProgress, icon, icon2, icon3, selectAndDrag,
           button, shipMarker, tutorialBuildingShip)
-COMPONENT(TroopsBuilderRenderSettings, canvasName, icons, slot, showPower, secondsToHint)
+COMPONENT(TroopsBuilderRenderSettings, canvasName, icons, slot, spawnPlacesRender, showPower, secondsToHint)

@@ -40,6 +40,8 @@ public:
     std::string canvasName = "Canvas";
     std::vector<TroopCardKind> icons;
     Ref<SlotUnitsSettings> slot;
+    /// The marks on the player's places. The bar collects them as it is shown.
+    std::vector<Ref<Node>> spawnPlacesRender;
     /// Whether a drag shows how strong the troops are against each other.
     bool showPower = false;
     /// A player who has dragged nothing for so long is shown how, a few times; 0 for never.

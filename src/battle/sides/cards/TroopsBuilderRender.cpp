@@ -95,20 +95,26 @@ void TroopsBuilderRender::StartHints() {
 void TroopsBuilderRender::Hide() {
     for (const auto& slot : troopSlots)
         slot->Hide();
-    for (const auto& mark : spawnPlacesRender)
-        if (mark)
-            mark->SetActive(false);
-    updateSpawnPlaceRender.reset();
+    HideMarks();
     hints.Cancel();
 }
 
+void TroopsBuilderRender::HideMarks() {
+    updateSpawnPlaceRender.reset();
+    if (!settings)
+        return;
+    for (const auto& mark : SpawnPlaceRender())
+        if (mark)
+            mark->SetActive(false);
+}
+
 void TroopsBuilderRender::CollectMarks() {
-    spawnPlacesRender.clear();
-    for (const auto& place : view.PlacesSpawnZone1) {
+    settings->spawnPlacesRender.clear();
+    for (const auto& place : View.PlacesSpawnZone1) {
         const auto mark = place ? place->Find("spawnPlaceRender") : nullptr;
         if (!mark)
             continue;
-        spawnPlacesRender.push_back(mark);
+        settings->spawnPlacesRender.push_back(mark);
         mark->SetActive(true);
         if (mark->ChildCount() > 0)
             mark->Child(0)->SetActive(false);
@@ -116,19 +122,19 @@ void TroopsBuilderRender::CollectMarks() {
 }
 
 Routine TroopsBuilderRender::WatchPlaces() {
-    while (true) {
+    while (settings) {
         RefreshMarks();
         co_await GameSeconds(secondsBetweenLooks);
     }
 }
 
 void TroopsBuilderRender::RefreshMarks() {
-    auto places = view.PlacesSpawnZone1;
+    auto places = View.PlacesSpawnZone1;
     std::erase(places, nullptr);
-    if (places.size() != spawnPlacesRender.size() || ViewBattlefield::Troops().empty())
+    if (places.size() != SpawnPlaceRender().size() || ViewBattlefield::Troops().empty())
         return;
     for (size_t i = 0; i < places.size(); ++i)
-        spawnPlacesRender[i]->SetActive(
+        SpawnPlaceRender()[i]->SetActive(
             !ViewBattlefield::IsOccupied({places[i]->Position(), TroopsBuider::WalkAreaTroop() / 2.f}));
 }
 
@@ -140,7 +146,7 @@ void TroopsBuilderRender::RunTutorialBuildingShip() {
 void TroopsBuilderRender::Destroy() {
     for (const auto& slot : std::exchange(troopSlots, {}))
         slot->Destroy();
+    HideMarks();
     if (settings)
         settings->GetNode().Destroy();
-    updateSpawnPlaceRender.reset();
 }

@@ -14,8 +14,7 @@ public:
     TroopsBuilderRender(const Ref<Node>& bar, Bounds spawnArea);
 
     const std::vector<Owned<SlotTroopRender>>& Slots() const { return troopSlots; }
-    /// The marks, as of the first `Show`.
-    const std::vector<Ref<Node>>& SpawnPlaceRender() const { return spawnPlacesRender; }
+    const std::vector<Ref<Node>>& SpawnPlaceRender() const { return settings->spawnPlacesRender; }
     bool ShowsPower() const { return settings->showPower; }
 
     /// The card is hidden until the next `Show`. A kind without a look is logged, and borrows the first.
@@ -32,14 +31,14 @@ private:
     TroopCardKind LookOf(const std::string& kind);
     void StartHints();
     void CollectMarks();
+    void HideMarks();
     void RefreshMarks();
     Routine WatchPlaces();
 
     Ref<TroopsBuilderRenderSettings> settings;
     Bounds spawnArea;
-    ViewBattlefield view;
+    ViewBattlefield View;
     std::vector<Owned<SlotTroopRender>> troopSlots;
-    std::vector<Ref<Node>> spawnPlacesRender;
     std::set<std::string> kindsWithoutLook;
     Task updateSpawnPlaceRender;
     Timer hints;

@@ -20,6 +20,8 @@ public:
 
     void StartSpawnGenerator(Side side) { generator = StartTask(Generate(side)); }
     void StopSpawnGenerator() { generator.reset(); }
+    /// For the end of a battle: nobody is left to be tapped, and no token hangs on the screen.
+    void SendHome() { source->SendHome(); }
     /// People a second.
     float SpeedMoneyUp() const { return source->SpeedMoneyUp.Get(); }
     void SetSpeedMoneyUp(float rate) { source->SpeedMoneyUp.Force(rate); }

@@ -18,7 +18,10 @@ Ref<Node> People::Transform() const {
 
 void People::Activate() {
     timer.Cancel();
-    timer = Timer::In(*this, data.timeLife, [this] { Expire(); });
+    timer = Timer::In(*this, data.timeLife, [this] {
+        StopWaiting();
+        Leave();
+    });
     render->Reset();
     render->OnTap(*this, [this] { Take(); });
     CurrentState = State::Life;
@@ -37,16 +40,27 @@ void People::Take() {
     CurrentState = State::Taked;
     data.onTakeAmountResource.Raise(data.amount + ExtAmount, side);
     render->Take(ExtAmount);
-    timer.Cancel();
-    timer = Timer::In(*this, data.takeEffectDuration, [this] { Leave(); });
+    LeaveIn(data.takeEffectDuration);
     onTake.Raise();
     onTake.Clear();
 }
 
-void People::Expire() {
+void People::SendHome() {
+    if (CurrentState.Get() != State::Life)
+        return;
+    StopWaiting();
+    render->Release();
+    LeaveIn(data.takeEffectDuration);
+}
+
+void People::StopWaiting() {
     CurrentState = State::Release;
     onTake.Clear();
-    Leave();
+}
+
+void People::LeaveIn(double seconds) {
+    timer.Cancel();
+    timer = Timer::In(*this, seconds, [this] { Leave(); });
 }
 
 void People::Leave() {

@@ -32,13 +32,16 @@ public:
     void Activate(Vec3 position, float extAmount);
     /// Pays once; one that is taken already or has left gives nothing.
     void Take();
+    /// Lets one that waits leave before its time.
+    void SendHome();
     void Deactivate();
     void Destroy();
     void Dispose() {}
     void SetParent(const Ref<Node>& parent) override;
 
 private:
-    void Expire();
+    void StopWaiting();
+    void LeaveIn(double seconds);
     void Leave();
 
     Owned<PeopleResourceRender> render;

@@ -3,6 +3,7 @@
 #include "battle/sides/people/ColonySourcePeople.h"
 #include "battle/sides/people/OrvikCollectorPeople.h"
 #include "battle/sides/people/PeopleCounter.h"
+#include "engine/animation/Animator.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Wording.h"
 #include "testing/ColonyField.h"
@@ -62,6 +63,23 @@ TEST_CASE("tapped people fly to the counter, and count once when they are there"
     CHECK(game.collector->TotalCollectPeople == doctest::Approx(10));
 }
 
+TEST_CASE("people notice the pointer over them, and can be taken meanwhile") {
+    Village game;
+    const auto item = game.NextItem();
+    game.source->StopSpawnGenerator();
+    const auto comesTo = [&](const char* state) {
+        return game.Until([&] { return item->Transform()->Get<Animator>()->StateName() == state; }, 1);
+    };
+
+    game.FingerTo(item->Transform());
+    CHECK(comesTo("Noticed"));
+    game.FingerTo({0, 0});
+    CHECK(comesTo("Wait"));
+    game.FingerTo(item->Transform(), 0.2);
+    game.Click(item->Transform());
+    CHECK(comesTo("Taken"));
+}
+
 TEST_CASE("people who are overlooked go home, and count once when they come again") {
     Village game;
     game.collector->Activate(true);
@@ -104,7 +122,6 @@ TEST_CASE("a colony that has lost one of three houses hardly produces, also when
 }
 
 TEST_CASE("the collector takes all that is produced, but not while it is paused") {
-
     for (const bool pooling : {true, false}) {
         Village game(
             3, pooling ? nullptr : +[](SourcePeopleData data) {
@@ -141,10 +158,14 @@ TEST_CASE("tokens wait while their counter is off, and end with it or with their
         game.counter->Destroy();
         game.counter->Destroy();
     }
+    SUBCASE("colony let go") {
+        game.source.reset();
+    }
     SUBCASE("colony destroyed") {
         game.source->Destroy();
         CHECK(game.Waiting() == 0);
     }
     game.Seconds(1);
     CHECK(game.Amount() == arrived);
+    CHECK_FALSE(The<Scene>().Find("Token(Clone)"));
 }

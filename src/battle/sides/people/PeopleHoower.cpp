@@ -9,6 +9,15 @@
 #include "engine/ui/RectTransform.h"
 #include "foundation/misc/ObjectCollect.h"
 
+namespace {
+
+void PutAway(const Ref<SubPeopleResourceRender>& token) {
+    if (token)
+        token->IsPooling() ? token->Release() : token->Destroy();
+}
+
+} // namespace
+
 PeopleHoower::PeopleHoower(PeopleHoowerData given, const Ref<Node>& target)
     : Side(given.side), data(std::move(given)) {
     SetupMagnit(target);
@@ -41,19 +50,20 @@ void PeopleHoower::Activate() {
     auto& onRegistry = The<ObjectCollect>().onRegistry;
     onRegistry.RemoveAllOf(*this);
     onRegistry.Add(*this, [this](Tracked& object) { OnRegistry(object); });
-    for (const auto& flight : flights)
-        flight->Unpause();
+    for (const auto& flight : tweens)
+        flight.task->Unpause();
 }
 
 void PeopleHoower::Deactivate() {
     The<ObjectCollect>().onRegistry.RemoveAllOf(*this);
-    for (const auto& flight : flights)
-        flight->Pause();
+    for (const auto& flight : tweens)
+        flight.task->Pause();
 }
 
 void PeopleHoower::Destroy() {
     Deactivate();
-    flights.clear();
+    for (const auto& flight : std::exchange(tweens, {}))
+        PutAway(flight.token);
     ownMagnit.reset();
 }
 
@@ -61,8 +71,8 @@ void PeopleHoower::OnRegistry(Tracked& object) {
     auto* token = As<SubPeopleResourceRender>(&object);
     if (!token || token->Side != Side || token->Kind != data.kindSubPeople)
         return;
-    std::erase_if(flights, [](const Task& flight) { return flight->Finished(); });
-    flights.push_back(StartTask(Fly(token, The<Random>().Range(data.speedMin, data.speedMax))));
+    std::erase_if(tweens, [](const Flight& flight) { return !flight.token; });
+    tweens.push_back({token, StartTask(Fly(token, The<Random>().Range(data.speedMin, data.speedMax)))});
 }
 
 Routine PeopleHoower::Fly(Ref<SubPeopleResourceRender> token, float seconds) {
@@ -80,7 +90,7 @@ Routine PeopleHoower::Fly(Ref<SubPeopleResourceRender> token, float seconds) {
             co_return;
     }
 
+    std::erase_if(tweens, [&](const Flight& flight) { return flight.token == token; });
     onHooweredPeople.Raise(token->Amount, token->Side);
-    if (token)
-        token->IsPooling() ? token->Release() : token->Destroy();
+    PutAway(token);
 }

@@ -24,11 +24,16 @@ public:
     void Activate();
     /// Flights under way wait for the next `Activate`.
     void Deactivate();
-    /// Flights under way never arrive.
+    /// Tokens under way vanish, and are not reported.
     void Destroy();
     void Dispose() { Destroy(); }
 
 private:
+    struct Flight {
+        Ref<SubPeopleResourceRender> token;
+        Task task;
+    };
+
     void OnRegistry(Tracked& object);
     Routine Fly(Ref<SubPeopleResourceRender> token, float seconds);
     Vec2 Target();
@@ -37,5 +42,5 @@ private:
     OwnNode ownMagnit;
     Ref<Node> counterMagnit;
     Vec2 magnitPosScreen{0};
-    std::vector<Task> flights;
+    std::vector<Flight> tweens;
 };

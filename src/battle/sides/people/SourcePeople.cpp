@@ -2,6 +2,7 @@
 
 #include "battle/sides/people/views/PeopleResourceRender.h"
 #include "battle/sides/people/views/SubPeopleResourcePool.h"
+#include "foundation/misc/ObjectCollect.h"
 #include "foundation/scene/HierarchyHelpers.h"
 
 COMPONENT(SourcePeopleRenderSettings, peopleModelSide1, peopleModelSide2)
@@ -16,6 +17,12 @@ SourcePeople::SourcePeople(const Ref<Node>& model, SourcePeopleData given)
     : SpeedMoneyUp(given.countResourceSpawnPerSecond), data(std::move(given)),
       renderSettings(model->Get<SourcePeopleRenderSettings>()), spawnArea(data.spawnAreaCircle),
       poolRoot(Node::Create("RootPoolObject")), pool([this] { return MakePooledItem(); }, mostPooledItems) {}
+
+// The registry keeps the tokens, and would hand them to the next battle.
+SourcePeople::~SourcePeople() {
+    if (TheIfAny<ObjectCollect>())
+        DestroyTokens();
+}
 
 void SourcePeople::AddSource(int id, const Ref<Node>& transform, int extAmount) {
     if (!extendPeople.emplace(id, extAmount).second)
@@ -97,9 +104,20 @@ Owned<People> SourcePeople::MakePooledItem() {
     return item;
 }
 
-void SourcePeople::Destroy() {
+void SourcePeople::DestroyTokens() const {
     if (const auto tokens = SubPeopleResourcePool::Find(side))
         tokens->Destroy();
+}
+
+void SourcePeople::SendHome() {
+    DestroyTokens();
+    for (const auto& item : items)
+        item->SendHome();
+}
+
+void SourcePeople::Destroy() {
+    DestroyTokens();
+    side = Side::None; // the tokens of that side may be another battle's from now on
     for (const auto& item : std::exchange(items, {}))
         item->Destroy();
     pool.Clear({});

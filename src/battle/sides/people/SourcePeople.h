@@ -23,6 +23,7 @@ public:
 
     /// `model` carries the `SourcePeopleRenderSettings`.
     SourcePeople(const Ref<Node>& model, SourcePeopleData data);
+    ~SourcePeople() override;
 
     /// That of the last spawning.
     Side GetSide() const { return side; }
@@ -42,10 +43,13 @@ public:
     bool Spawn(Side forSide, float timeDelta);
     /// One item at once, unless too many are out.
     void Spawn(Side forSide);
+    /// The items that wait leave, and the tokens under way vanish.
+    void SendHome();
     void Destroy();
 
 private:
     int Limit() const;
+    void DestroyTokens() const;
     void SpawnItem();
     Owned<People> MakeItem();
     Owned<People> MakePooledItem();

@@ -2,6 +2,7 @@
 
 #include "battle/sides/walls/WallRender.h"
 #include "battle/troops/Troop.h"
+#include "battle/troops/weapons/ICannon.h"
 #include "foundation/impact/ReceiveImpact.h"
 #include "foundation/misc/ObjectCollect.h"
 #include "foundation/scene/HierarchyHelpers.h"
@@ -11,10 +12,9 @@ Wall::Wall(int idSurce, const Ref<Node>& rootModel, WallData given, Side side, i
       side(side), id(idSurce), render(Make<WallRender>(rootModel, data.id)), parts(ClaimParts(*Root, *this)) {
     render->SetSide(side);
     TakeHits();
-    if (preview)
-        return;
     PostArchers();
-    Health.Amount.Subscribe(*this, [this](float amount) { OnHealth(amount); });
+    if (!preview)
+        Health.Amount.Subscribe(*this, [this](float amount) { OnHealth(amount); });
 }
 
 Ref<Node> Wall::Transform() const {
@@ -89,8 +89,15 @@ void Wall::Hide() {
     render->Hide();
 }
 
+void Wall::Fire(Vec3 target) {
+    if (cannon)
+        cannon->Fire(target);
+}
+
 void Wall::Destroy() {
-    ObjectCollect::Unregistry(*this);
+    Deactivate();
+    if (const auto gun = std::move(cannon))
+        gun->Destroy();
     if (const auto archers = std::move(troopOnWall))
         archers->Destroy();
     render->Destroy();

@@ -4,6 +4,7 @@
 #include "battle/sides/walls/WallData.h"
 #include "foundation/entity/Health.h"
 
+class ICannon;
 class Troop;
 class WallRender;
 
@@ -19,8 +20,12 @@ public:
     ::Health Health;
     /// Once, a moment after it has fallen.
     Event<> onDie;
+    /// Free for its owner to note that he has moved it back.
+    bool OffsetedBack = false;
+    /// A wall is built without one. One that is put here ends with it.
+    Owned<ICannon> cannon;
 
-    /// `idSurce` is the id of its colony. A `preview` is only shown: it never falls, and nobody shoots.
+    /// `idSurce` is the id of its colony. A `preview` is only shown: it never falls.
     Wall(int idSurce, const Ref<Node>& rootModel, WallData data, Side side, int numPlace, bool preview);
 
     Side GetSide() const override { return side; }
@@ -38,6 +43,8 @@ public:
     void Deactivate();
     void Show(bool preview = false);
     void Hide();
+    /// Nothing happens without a cannon.
+    void Fire(Vec3 target);
     void Destroy();
 
 private:

@@ -2,6 +2,7 @@
 
 #include "battle/troops/SourceTroops.h"
 #include "battle/troops/WallArchers.h"
+#include "battle/troops/weapons/ICannon.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Wording.h"
 #include "foundation/impact/ReceiveImpact.h"
@@ -26,6 +27,19 @@ std::string Shown(const Wall& wall, const char* part) {
     const auto label = wall.Root->Find(part)->GetInChildren<Wording>();
     return label ? label->Text() : "";
 }
+
+struct NotingCannon final : Tracked, ICannon {
+    std::string& notes;
+
+    explicit NotingCannon(std::string& notes) : notes(notes) {}
+    Ref<CannonRender> Render() const override { return {}; }
+    bool IsCharged() const override { return true; }
+    void Destroy() override { notes += "destroyed"; }
+    void Fire(Vec3 targetPos) override { notes += fmt::format("fired at {}, ", targetPos.z); }
+    void SetupShell() override {}
+    void LoadShell() override {}
+    void AddPerk(const PerkData&) override {}
+};
 
 } // namespace
 
@@ -68,6 +82,20 @@ TEST_CASE("a wall falls once, and stays down") {
     wall->Destroy();
     game.Frames();
     CHECK_FALSE(The<Scene>().Find("Rubble"));
+}
+
+TEST_CASE("a wall fires the cannon it is given, until its own end") {
+    ColonyField game;
+    std::string notes;
+    const auto wall = WallOn(game, SideTables::Walls().front());
+    wall->Activate();
+    wall->Fire({0, 0, 1});
+    wall->cannon = Make<NotingCannon>(notes);
+    wall->Fire({0, 0, 2});
+    wall->Destroy();
+    wall->Fire({0, 0, 3});
+    CHECK(notes == "fired at 2, destroyed");
+    CHECK(wall->IsDie());
 }
 
 TEST_CASE("every kind of wall has a model, and an unknown one borrows the first") {

@@ -4,33 +4,36 @@
 #include "engine/scene/Templates.h"
 
 BaseResourceRender::BaseResourceRender(const Ref<Node>& pattern)
-    : go(Instantiate(pattern)), animator(go->Get<Animator>()), input(go, go->Get<EventTrigger>()) {
+    : go(Instantiate(pattern)), animator(go->Get<Animator>()), Input(go, go->Get<EventTrigger>()) {
     using enum EventTrigger::Kind;
     for (const auto kind : {Drag, BeginDrag, EndDrag})
-        input.RemoveCallback(kind);
-    input.InputCallback(PointerDown, [this](const PointerEvent&) { onPress.Raise(); });
+        Input.RemoveCallback(kind);
+    Input.InputCallback(PointerDown, [this](const PointerEvent&) { onPress.Raise(); });
     Reset();
 }
 
 void BaseResourceRender::OnTap(const Tracked& owner, const std::function<void()>& call) {
     onPress.Set(owner, call);
-    input.Click.Set(owner, [call](auto&&...) { call(); });
+    Input.Click.Set(owner, [call](auto&&...) { call(); });
 }
 
 void BaseResourceRender::Reset() {
-    input.OverEnter.Set(*this, [this](auto&&...) { animator->SetBool("Overhead", true); });
-    input.OverExit.Set(*this, [this](auto&&...) { animator->SetBool("Overhead", false); });
+    Input.OverEnter.Set(*this, [this](auto&&...) { animator->SetBool("Overhead", true); });
+    Input.OverExit.Set(*this, [this](auto&&...) { animator->SetBool("Overhead", false); });
     SetTouchable(true);
 }
 
 void BaseResourceRender::Take() {
-    input.OverEnter.Clear();
-    input.OverExit.Clear();
-    input.Click.Clear();
-    onPress.Clear();
-    // While it fades, taps belong to those that stand behind it.
-    SetTouchable(false);
+    IgnorePointer();
     animator->SetBool("Click", true);
+}
+
+void BaseResourceRender::IgnorePointer() {
+    Input.OverEnter.Clear();
+    Input.OverExit.Clear();
+    Input.Click.Clear();
+    onPress.Clear();
+    SetTouchable(false);
 }
 
 void BaseResourceRender::SetTouchable(bool touchable) {

@@ -7,6 +7,9 @@
 /// Something that lies on the field and waits to be tapped.
 class BaseResourceRender : public Tracked {
 public:
+    /// When it has left untaken, and whenever it appears.
+    Event<> onRelease, onSpawned;
+
     explicit BaseResourceRender(const Ref<Node>& pattern);
 
     const Ref<Node>& Transform() const { return go; }
@@ -17,12 +20,15 @@ public:
     void SetParent(const Ref<Node>& parent);
 
 protected:
+    /// Until the next `Reset`, the pointer passes through it.
+    void IgnorePointer();
+
     OwnNode go;
     Ref<Animator> animator;
+    InputInfo<Ref<Node>> Input;
 
 private:
     void SetTouchable(bool touchable);
 
-    InputInfo<Ref<Node>> input;
     Event<> onPress;
 };

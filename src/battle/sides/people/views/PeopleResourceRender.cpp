@@ -3,7 +3,6 @@
 #include "battle/sides/people/views/PagePoint.h"
 #include "battle/sides/people/views/SubPeopleResourcePool.h"
 #include "engine/text/Wording.h"
-#include "engine/time/Timer.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "foundation/ui/forms/Form.h"
 
@@ -21,10 +20,12 @@ PeopleResourceRender::PeopleResourceRender(const Ref<Node>& pattern, float amoun
 
 void PeopleResourceRender::Reset() {
     BaseResourceRender::Reset();
+    leaving.Cancel();
     Show();
     animator->Play("Create");
     for (const char* flag : {"Dead", "Release", "Overhead", "Click"})
         animator->SetBool(flag, false);
+    onSpawned.Raise();
 }
 
 void PeopleResourceRender::Take(float extAmount) {
@@ -69,8 +70,9 @@ void PeopleResourceRender::SetShown(bool shown) {
 }
 
 void PeopleResourceRender::Release() {
+    IgnorePointer();
     animator->SetBool("Release", true);
-    Timer::In(*this, secondsToLeave, [this] {
+    leaving = Timer::In(*this, secondsToLeave, [this] {
         Hide();
         if (scoreText && onRelease.Any())
             scoreText->SetActive(false);
