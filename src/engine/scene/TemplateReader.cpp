@@ -9,6 +9,10 @@
 
 namespace {
 
+/// Ends the reading of a file: without what it starts from, all its further faults would follow from that
+/// one.
+struct BaseRefused {};
+
 /// A component's fields together with its switch.
 struct Switchable {
     Component& component;
@@ -44,9 +48,14 @@ void ExpectObject(const Json& json) {
 OwnNode TemplateReader::Read(const std::string& path) {
     const auto json = The<DataFolder>().ReadJson(path);
     TemplateReader file(path);
-    OwnNode root(file.Begin(json));
-    root->name = std::filesystem::path(path).stem();
-    file.Fill(*root, json);
+    OwnNode root;
+    try {
+        root = OwnNode(file.Begin(json));
+        root->name = std::filesystem::path(path).stem();
+        file.Fill(*root, json);
+    } catch (const BaseRefused&) {
+        RefuseFaults(file.reader);
+    }
     for (const auto& step : file.fieldSteps)
         step();
     RefuseFaults(file.reader);
@@ -61,7 +70,9 @@ Node& TemplateReader::Begin(const Json& json) {
         try {
             return Cloner::Clone(*The<Templates>().Get(base->AsText()));
         } catch (const std::runtime_error& error) {
+            reader.place.clear();
             reader.Fault(*base, error.what());
+            throw BaseRefused();
         }
     }
     return *new Node();

@@ -120,7 +120,7 @@ TEST_CASE_FIXTURE(Gates, "a scene replaces all roots but the kept ones, and is w
 
 TEST_CASE("the data check finds nothing in the game's data but what is laid over it") {
     HeadlessGame game;
-    game.Data("scenes/user.json", R"({ "children": [ { "from": "Broken" } ] })");
+    game.Data("scenes/user.json", R"({ "children": [ { "from": "Broken", "set": { "Roof.scale": 2 } } ] })");
     game.Data("templates/Broken.json", R"({ "colour": 1 })");
     game.Data("stray.txt", "");
     const auto faults = CheckData();
