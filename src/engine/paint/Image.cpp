@@ -12,6 +12,12 @@ namespace {
 constexpr float iconSize = 72;
 /// From the base line of a symbol up to its middle, in em.
 constexpr float symbolMiddle = 0.375f;
+/// In pixels. A small drawing that is spread wider is a glow or a haze, and more would only take memory.
+constexpr float finestOfSmallDrawings = 512;
+
+float LongerSide(Vec2 size) {
+    return std::max(size.x, size.y);
+}
 
 } // namespace
 
@@ -40,7 +46,8 @@ void Image::Paint(Painter& painter, const Brush& brush, const Rect& area) {
     Rect place;
     if (const auto* drawing = texture ? nullptr : sprites.FindDrawing(name)) {
         place = Fitted(area, drawing->size);
-        source = painter.Drawing(drawing->svg, std::max(place.Size().x, place.Size().y) * brush.sharpness);
+        const float finest = std::max(2 * LongerSide(drawing->size), finestOfSmallDrawings);
+        source = painter.Drawing(drawing->svg, std::min(LongerSide(place.Size()) * brush.sharpness, finest));
     } else if (const auto symbol = texture ? std::nullopt : sprites.FindSymbol(name)) {
         return PaintSymbol(painter, brush, area, *symbol);
     } else if (const Texture* picture = texture ? texture.get() : sprites.FindTexture(name)) {

@@ -7,16 +7,16 @@ namespace {
 /// A shadow falls into the picture from up to this many times its thing's size away.
 constexpr float shadowReach = 3.5f;
 
-DrawList::Instance InstanceAt(const Mat4& placement, const Tones& tones) {
-    const Mat4 rows = glm::transpose(placement);
-    return {{rows[0], rows[1], rows[2]}, tones};
-}
-
 template <class T> uint64_t Print(const T& value) {
     return std::hash<std::string_view>()({reinterpret_cast<const char*>(&value), sizeof value});
 }
 
 } // namespace
+
+DrawList::Instance DrawList::Instance::At(const Mat4& placement, const Tones& tones) {
+    const Mat4 rows = glm::transpose(placement);
+    return {{rows[0], rows[1], rows[2]}, tones};
+}
 
 void DrawList::Batches::Add(const Style& style, const Instance& instance) {
     for (auto [known, end] = byMesh.equal_range(style.mesh); known != end; ++known)
@@ -88,19 +88,19 @@ void DrawList::Add(Style style, const Mat4& placement, const Tones& tones, int o
     // Mirrored, a mesh would show its inside.
     style.twoSided = style.twoSided || glm::determinant(glm::mat3(placement)) < 0;
     if (tones.tint.a < 255 || style.texture || style.additive)
-        seeThrough.push_back({style, InstanceAt(placement, tones), order, view->DepthOf(placement[3])});
+        seeThrough.push_back({style, Instance::At(placement, tones), order, view->DepthOf(placement[3])});
     else
-        solid.Add(style, InstanceAt(placement, tones));
+        solid.Add(style, Instance::At(placement, tones));
 }
 
 void DrawList::AddShadow(const Mesh& mesh, const Mat4& placement, bool still) {
     if (mesh.indices.empty())
         return;
     if (still) {
-        stillShadows.Add({&mesh}, InstanceAt(placement, {}));
+        stillShadows.Add({&mesh}, Instance::At(placement));
         stillShadowsPrint += Print(placement) ^ Print(mesh.bounds) ^ Print(&mesh);
     } else if (Sees(mesh, placement, shadowReach)) {
-        movingShadows.Add({&mesh}, InstanceAt(placement, {}));
+        movingShadows.Add({&mesh}, Instance::At(placement));
     }
 }
 

@@ -31,6 +31,8 @@ public:
     enum class Layer { Ground, Scenery, Things };
 
     struct Instance {
+        static Instance At(const Mat4& placement, const Tones& tones = {});
+
         std::array<Vec4, 3> rows;
         Tones tones;
     };

@@ -50,6 +50,7 @@ Texture Photograph::Take() const {
         setting.atmosphere = ambience->atmosphere;
     const Vec2 taken = size * std::min(The<Display>().size.y / size.y, 1.f);
     Texture texture(Math::CeilToInt(taken.x), Math::CeilToInt(taken.y));
+    texture.mipmaps = false;
     The<Renderer>().DrawInto(texture, list, setting);
     return texture;
 }

@@ -1,5 +1,6 @@
 #include "engine/render/Portrait.h"
 
+#include "engine/Display.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Templates.h"
@@ -7,6 +8,7 @@
 namespace {
 
 constexpr float fieldOfView = 14, margin = 1.1f, ambient = .66f;
+constexpr float heightOfFullSize = 1600, leastShare = .4f;
 /// As the viewer sees it: from the upper left, over the shoulder.
 constexpr Vec3 toSun{-3.4f, 5.6f, -8};
 
@@ -54,7 +56,9 @@ Viewpoint Frame(const Portrait& portrait, const std::vector<Piece>& pieces) {
 } // namespace
 
 Texture Portrait::Take() const {
-    Texture texture(size, size);
+    const int pixels =
+        Math::CeilToInt(float(size) * std::clamp(The<Display>().size.y / heightOfFullSize, leastShare, 1.f));
+    Texture texture(pixels, pixels);
     const std::vector<Piece> pieces = PiecesOf(*this);
     const SideColors& colors = The<PaletteSides>().Get(side);
     const Tones tones{DyesOf(colors, accent, hair)};

@@ -15,7 +15,7 @@ struct Portrait {
     /// What is in the middle, and how many units the picture is high; unless given, all of the sitter fits.
     std::optional<Vec3> center;
     std::optional<float> height;
-    int size = 384;
+    int size = 384; ///< On a full-sized display; a smaller one takes it smaller.
     FIELDS(model, from, side, accent, hair, turn, pitch, center, height, size)
 
     /// Square, without a background.

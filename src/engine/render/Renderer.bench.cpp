@@ -72,6 +72,22 @@ void BattleWithInterface(benchmark::State& state) {
     TimePictures(state, game);
 }
 
+/// A minute of a real battle, interface and all, for the number of its draw calls.
+void WholeBattleWithoutTheDriver(benchmark::State& state) {
+    HeadlessGame game;
+    The<Renderer>().SetQuality(Quality::Fast());
+    The<Scene>().Load("battle");
+    std::vector<int> calls;
+    for (auto _ : state) {
+        game.Frames();
+        The<Renderer>().Draw();
+        calls.push_back(The<Graphics>().drawCalls);
+    }
+    std::ranges::sort(calls);
+    state.counters["draws"] = calls[calls.size() / 2];
+    state.counters["mostDraws"] = calls.back();
+}
+
 void BuildingAllModels(benchmark::State& state) {
     const HeadlessGame game;
     for (auto _ : state)
@@ -88,6 +104,7 @@ BENCHMARK_CAPTURE(SceneView, battle, "battle_view")->Apply(AtUsualSizes);
 BENCHMARK_CAPTURE(SceneView, village, "village_view")->Apply(AtUsualSizes);
 BENCHMARK_CAPTURE(SceneView, map, "map_view")->Apply(AtUsualSizes);
 BENCHMARK(BattleWithInterface)->Apply(AtUsualSizes);
+BENCHMARK(WholeBattleWithoutTheDriver)->Iterations(3600)->Unit(benchmark::kMillisecond);
 BENCHMARK(BuildingAllModels)->Unit(benchmark::kMillisecond);
 
 } // namespace

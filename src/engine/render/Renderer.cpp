@@ -34,7 +34,7 @@ Gpu::Target& Renderer::Draw() {
     onInterface.Raise(picture->Whole());
     onOverlay.Raise(picture->Whole());
     if (!std::exchange(drewTexture, false) && texturePass)
-        texturePass->ForgetPicture();
+        texturePass->Forget();
     return *picture;
 }
 

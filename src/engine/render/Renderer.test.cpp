@@ -77,6 +77,24 @@ TEST_CASE_FIXTURE(FromAbove, "a livery colours, flashes and fades what is below 
     CHECK(Alike(Seen(1, 0), Color::Lerp(black, plain, .5f)));
 }
 
+TEST_CASE_FIXTURE(FromAbove, "a thing looks the same merged with others and as one of many copies") {
+    const auto put = [&](Vec3 at) {
+        game.Build(R"({ "scale": [3, 2, 4], "rotation": [0, 30, 0],
+                        "MeshRenderer": { "model": "tent", "side": "red", "color": "#C0FF80" } })")
+            ->SetPosition(at);
+    };
+    const auto seen = [&] { return std::array{Seen(-1.3f, 2), Seen(-2.7f, 2)}; };
+    put({-2, 0, 2});
+    const auto alone = seen();
+    CHECK(alone[0].r > .2f);
+    CHECK_FALSE(Alike(alone[0], alone[1]));
+    for (int i = 0; i < 20; ++i)
+        put({2, 0, -2});
+    const auto amongMany = seen();
+    CHECK(Alike(alone[0], amongMany[0]));
+    CHECK(Alike(alone[1], amongMany[1]));
+}
+
 TEST_CASE_FIXTURE(FromAbove, "a texture shows what code wrote last, top row furthest ahead") {
     const auto texture = std::make_shared<Texture>(16, 16);
     const auto plane =
@@ -144,27 +162,29 @@ TEST_CASE("behind an opaque page a world is drawn only once, and behind a window
     The<Scene>().Load("battle_view");
     const auto page = game.Build(R"({ "Canvas": {}, "children": [
         { "Box": {} }, { "name": "Sky", "Backdrop": { "style": "daylight" }, "UiGroup": {} }, { "Backdrop": {} } ] })");
-    CHECK(calls() > 20);
+    CHECK(calls() > 10);
     CHECK(calls() == 1);
     page->Find("Sky")->Get<UiGroup>()->alpha = .9f;
-    CHECK(calls() > 20);
+    CHECK(calls() > 10);
     page->Find("Sky")->Destroy();
-    CHECK(calls() > 20);
+    CHECK(calls() > 10);
 }
 
-TEST_CASE("a photograph is no larger than the display, and makes way for the next when it is out of use") {
+TEST_CASE("a photograph grows with the display, and makes way for the next when it is out of use") {
     HeadlessGame game;
     The<Display>().size = {180, 320};
     CHECK(The<Textures>().Get("views/map").Height() == 320);
     The<Display>().size = {360, 640};
+    CHECK(The<Textures>().Get("views/map").Height() == 640);
     The<Textures>().Get("views/village");
-    CHECK(The<Textures>().Get("views/map").Height() == 320);
+    The<Textures>().Get("disc");
+    CHECK(The<Textures>().LoadedCount() == 3);
     game.Seconds(2);
     The<Textures>().Get("views/battle");
-    CHECK(The<Textures>().Get("views/map").Height() == 640);
+    CHECK(The<Textures>().LoadedCount() == 2);
 }
 
-TEST_CASE("a battle is drawn in few calls, and more figures add none") {
+TEST_CASE("a battle is drawn in few calls, and more figures add hardly any") {
     HeadlessGame game;
     The<Scene>().Load("battle_view");
     const auto settledCalls = [&] {
@@ -175,11 +195,11 @@ TEST_CASE("a battle is drawn in few calls, and more figures add none") {
         return The<Graphics>().drawCalls;
     };
     const int calls = settledCalls();
-    CHECK(calls < 45);
+    CHECK(calls < 36);
     for (int i = 0; i < 20; ++i)
         game.Spawn("figures/Militia");
     The<Renderer>().Draw();
-    CHECK(The<Graphics>().drawCalls <= calls);
+    CHECK(The<Graphics>().drawCalls <= calls + 3);
 }
 
 TEST_CASE("a small picture is drawn enlarged until the machine proves too slow for that") {

@@ -44,7 +44,8 @@ const Gpu::Texture& Texture::OnCard(Graphics& graphics) const {
     if (!written)
         written = graphics.MakeTexture({.width = Width(), .height = Height(), .repeat = repeat});
     written->Write({0, 0, Width(), Height()}, Premultiplied().bytes.data());
-    written->MakeMipmaps();
+    if (mipmaps)
+        written->MakeMipmaps();
     return *written;
 }
 
@@ -52,7 +53,8 @@ void Texture::CopyFrom(Graphics& graphics, Gpu::Target& picture) {
     if (!drawn)
         drawn = graphics.MakeTarget({Width(), Height()});
     graphics.Copy(picture, drawn.get(), drawn->Whole());
-    drawn->Content().MakeMipmaps();
+    if (mipmaps)
+        drawn->Content().MakeMipmaps();
     written.reset();
     changed = false;
 }

@@ -22,12 +22,13 @@ public:
     /// What code or a file gave it, multiplied by its alpha; not what a camera drew.
     Pixels Premultiplied() const;
 
-    /// As it is now, with mipmaps and multiplied by its alpha; uv 0,0 is the upper left.
+    /// As it is now, multiplied by its alpha; uv 0,0 is the upper left.
     const Gpu::Texture& OnCard(Graphics& graphics) const;
     /// Takes over a drawn picture of its own size, whose top row was drawn as row 0.
     void CopyFrom(Graphics& graphics, Gpu::Target& picture);
 
     bool repeat = false;
+    bool mipmaps = true; ///< Only what is never shown much smaller does without.
 
 private:
     /// Only what code writes or reads takes room here, not what a camera draws.

@@ -1,5 +1,6 @@
 #include "engine/render/Textures.h"
 
+#include "engine/Display.h"
 #include "engine/data/DataTable.h"
 #include "engine/render/Photograph.h"
 #include "engine/render/Portrait.h"
@@ -9,6 +10,9 @@
 namespace {
 
 constexpr int drawingSize = 256;
+/// A display that has grown by this much would show that portraits and photographs were taken for a smaller
+/// one.
+constexpr float outgrown = 1.25f;
 /// What a screen has only just hidden is likely to come back, and costly to make again.
 constexpr double idleSeconds = 10;
 /// Photographs are so large that each new one pushes out those that are out of sight.
@@ -48,13 +52,16 @@ bool Textures::Has(const std::string& name) const {
 
 const Texture& Textures::Get(const std::string& name) {
     const double now = The<Clock>().Now(Clock::Kind::Unscaled);
+    const float displayHeight = The<Display>().size.y;
     auto known = textures.find(name);
     if (known == textures.end()) {
         if (IsPhotograph(name))
             std::erase_if(textures, [&](const auto& named) {
                 return now - named.second.lastUsed > idleSecondsOfPhotographs && IsPhotograph(named.first);
             });
-        known = textures.emplace(name, Entry{MakeTexture(name)}).first;
+        known = textures.emplace(name, Entry{MakeTexture(name), displayHeight}).first;
+    } else if (displayHeight > known->second.displayHeight * outgrown) {
+        known->second = {MakeTexture(name), displayHeight};
     }
     known->second.lastUsed = now;
     return known->second.texture;

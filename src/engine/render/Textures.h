@@ -23,6 +23,7 @@ public:
 private:
     struct Entry {
         Texture texture;
+        float displayHeight = 0; ///< That it was made for.
         double lastUsed = 0;
     };
 

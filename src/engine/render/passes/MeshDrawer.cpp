@@ -1,7 +1,5 @@
 #include "engine/render/passes/MeshDrawer.h"
 
-#include <algorithm>
-
 namespace {
 
 using enum Gpu::Number;
@@ -71,13 +69,4 @@ void MeshDrawer::Draw(std::span<const DrawList::Batch* const> batches,
             waiting = 0;
         }
     }
-}
-
-std::vector<const DrawList::Batch*> ByLayer(const DrawList::Batches& batches) {
-    std::vector<const DrawList::Batch*> sorted;
-    for (const DrawList::Batch& batch : batches.all)
-        if (!batch.instances.empty())
-            sorted.push_back(&batch);
-    std::ranges::stable_sort(sorted, {}, [](const DrawList::Batch* batch) { return batch->style.layer; });
-    return sorted;
 }

@@ -19,6 +19,3 @@ private:
     std::unique_ptr<Gpu::Buffer> buffer;
     std::vector<DrawList::Instance> instances;
 };
-
-/// The batches that have instances, in the order of their layers.
-std::vector<const DrawList::Batch*> ByLayer(const DrawList::Batches& batches);

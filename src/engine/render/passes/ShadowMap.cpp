@@ -38,10 +38,15 @@ std::vector<Vec3> CornersOf(const Bounds& bounds) {
 } // namespace
 
 ShadowMap::ShadowMap(Graphics& graphics, int size)
-    : graphics(graphics), drawer(graphics), merged(graphics),
-      program(graphics.MakeProgram(WorldShaders::shadowVertex, WorldShaders::shadowFragment)),
-      still(graphics.MakeTarget({size, size, false, true})), moving(graphics.MakeTarget(still->settings)),
-      current(still.get()) {}
+    : graphics(graphics), settings{size, size, false, true}, drawer(graphics), merged(graphics),
+      program(graphics.MakeProgram(WorldShaders::shadowVertex, WorldShaders::shadowFragment)) {}
+
+void ShadowMap::Forget() {
+    current = nullptr;
+    still.reset();
+    moving.reset();
+    stillPrint.reset();
+}
 
 void ShadowMap::Draw(const DrawList& list, const Sunlight& sun, const std::optional<Bounds>& subject) {
     const Viewpoint& view = list.View();
@@ -50,6 +55,8 @@ void ShadowMap::Draw(const DrawList& list, const Sunlight& sun, const std::optio
         Fit(subject ? CornersOf(*subject) : GroundInSight(view), ahead, Math::Normalized(sun.toSun));
     const uint64_t print = sun.shadows ? list.stillShadowsPrint : 0;
     program->Set("toClip", ToClip());
+    if (!still)
+        still = graphics.MakeTarget(settings);
     if (moved || print != stillPrint) {
         stillPrint = print;
         graphics.DrawInto(still.get(), still->Whole());
@@ -60,6 +67,8 @@ void ShadowMap::Draw(const DrawList& list, const Sunlight& sun, const std::optio
     current = still.get();
     if (!sun.shadows || list.movingShadows.all.empty())
         return;
+    if (!moving)
+        moving = graphics.MakeTarget(settings);
     current = moving.get();
     graphics.Copy(*still, current, current->Whole());
     DrawCasters(list.movingShadows);
@@ -92,7 +101,7 @@ bool ShadowMap::Fit(const std::vector<Vec3>& corners, Vec3 ahead, Vec3 toSun) {
     covered = Around(corners);
     covered.extents = covered.extents * slack + .01f;
     // In whole texels, so that the edges of shadows do not jump when the camera has only moved.
-    const Vec3 texel = covered.Size() / float(still->settings.width);
+    const Vec3 texel = covered.Size() / float(settings.width);
     covered.center = glm::round(covered.center / texel) * texel;
     return true;
 }
@@ -109,5 +118,5 @@ Mat4 ShadowMap::ToTexture() const {
 }
 
 float ShadowMap::TexelSize() const {
-    return 2 * std::max(covered.extents.x, covered.extents.y) / float(still->settings.width);
+    return 2 * std::max(covered.extents.x, covered.extents.y) / float(settings.width);
 }

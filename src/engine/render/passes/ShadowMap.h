@@ -13,6 +13,9 @@ public:
     /// Covers `subject` if there is one, else all the ground in sight.
     void Draw(const DrawList& list, const Sunlight& sun, const std::optional<Bounds>& subject);
 
+    /// Gives its memory back until the next `Draw`.
+    void Forget();
+
     const Gpu::Texture& Content() const { return current->Content(); }
     /// From the world to texture coordinates and depth.
     Mat4 ToTexture() const;
@@ -27,11 +30,12 @@ private:
     void DrawCasters(const DrawList::Batches& casters);
 
     Graphics& graphics;
+    Gpu::TargetSettings settings;
     MeshDrawer drawer;
     MergedCasters merged;
     std::unique_ptr<Gpu::Program> program;
     std::unique_ptr<Gpu::Target> still, moving;
-    Gpu::Target* current;
+    Gpu::Target* current = nullptr;
     std::optional<uint64_t> stillPrint;
     Vec3 sunDirection{0};
     Quat toSunSpace = Math::noTurn;

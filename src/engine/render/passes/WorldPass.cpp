@@ -42,7 +42,7 @@ WorldPass::WorldPass(Graphics& graphics, Quality quality)
 Gpu::Target& WorldPass::Draw(DrawList& list, const Setting& newSetting, glm::ivec2 size) {
     const Gpu::TargetSettings wanted{size.x, size.y, true, true, newSetting.oneSample ? 1 : quality.samples};
     if (!target || target->settings != wanted) {
-        ForgetPicture();
+        target.reset(); // first, or both would take room at once
         target = graphics.MakeTarget(wanted);
     }
     const Viewpoint& view = list.View();
@@ -55,11 +55,16 @@ Gpu::Target& WorldPass::Draw(DrawList& list, const Setting& newSetting, glm::ive
     graphics.DrawInto(target.get(), target->Whole());
     const Vec4 background = setting.background.AsVec4();
     graphics.Clear(Vec4(Vec3(background) * background.a, background.a), true);
-    drawer.Draw(ByLayer(list.solid), [&](const auto& style, auto& call) { Prepare(style, call); });
+    DrawSolid(list);
     DrawContacts(list);
     DrawSeeThrough(list);
     DrawRibbons(list);
     return *target;
+}
+
+void WorldPass::Forget() {
+    target.reset();
+    shadows.Forget();
 }
 
 void WorldPass::Prepare(const DrawList::Style& style, Gpu::DrawCall& call) {
@@ -108,6 +113,16 @@ void WorldPass::SetLight(Gpu::Program& program) const {
     program.Set("toShadow", shadows.ToTexture());
     program.Set("shadowTexel", 1.f / float(quality.shadowMapSize));
     program.Set("shadowOffset", shadows.TexelSize() * (quality.softShadows ? 2.2f : 1.2f));
+}
+
+void WorldPass::DrawSolid(const DrawList& list) {
+    std::vector<const DrawList::Batch*> batches;
+    for (const DrawList::Batch& batch : list.solid.all)
+        if (!batch.instances.empty())
+            batches.push_back(&batch);
+    std::ranges::stable_sort(batches, {}, [](const DrawList::Batch* batch) { return batch->style.layer; });
+    merged.Merge(batches);
+    drawer.Draw(batches, [&](const auto& style, auto& call) { Prepare(style, call); });
 }
 
 void WorldPass::DrawContacts(const DrawList& list) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/passes/MergedThings.h"
 #include "engine/render/passes/Quality.h"
 #include "engine/render/passes/ShadowMap.h"
 
@@ -21,12 +22,14 @@ public:
 
     /// Answers the picture. It has the samples of the quality, and lasts until the next call.
     Gpu::Target& Draw(DrawList& list, const Setting& setting, glm::ivec2 size);
-    void ForgetPicture() { target.reset(); }
+    /// Gives the memory of picture and shadows back until the next `Draw`.
+    void Forget();
 
 private:
     void Prepare(const DrawList::Style& style, Gpu::DrawCall& call);
     Gpu::Program& ProgramFor(const DrawList::Style& style);
     void SetLight(Gpu::Program& program) const;
+    void DrawSolid(const DrawList& list);
     void DrawContacts(const DrawList& list);
     void DrawSeeThrough(DrawList& list);
     void DrawRibbons(const DrawList& list);
@@ -35,6 +38,7 @@ private:
     Quality quality;
     ShadowMap shadows;
     MeshDrawer drawer;
+    MergedThings merged;
     std::unique_ptr<Gpu::Target> target;
     std::unique_ptr<Gpu::Buffer> buffer;
     std::unique_ptr<Gpu::Program> contactProgram, ribbonProgram;
