@@ -21,8 +21,9 @@ void Renderer::SetQuality(Quality newQuality) {
 Gpu::Target& Renderer::Draw() {
     graphics.drawCalls = 0;
     const glm::ivec2 size = The<Display>().size;
-    if (!picture || picture->Whole() != Gpu::Area{0, 0, size.x, size.y})
-        picture = graphics.MakeTarget({size.x, size.y});
+    const Gpu::TargetSettings wanted{.width = size.x, .height = size.y, .depth = GoesUnsmoothed(size)};
+    if (!picture || picture->settings != wanted)
+        picture = graphics.MakeTarget(wanted);
 
     for (const Camera* camera : The<Stage>().cameras)
         if (Texture* texture = camera->targetTexture.get())
@@ -46,8 +47,7 @@ void Renderer::DrawInto(Texture& texture, DrawList& ownList, WorldPass::Setting 
     if (!texturePass)
         texturePass.emplace(graphics, Quality::ForTextures());
     drewTexture = setting.topRowFirst = true;
-    setting.oneSample =
-        quality.samples == 1 && texture.Width() * texture.Height() > EdgeSmoothing::mostPixelsToSmooth;
+    setting.oneSample = GoesUnsmoothed({texture.Width(), texture.Height()});
     texture.CopyFrom(graphics, texturePass->Draw(ownList, setting, {texture.Width(), texture.Height()}));
     if (picture)
         graphics.DrawInto(picture.get(), picture->Whole());
@@ -59,6 +59,10 @@ WorldPass::Setting Renderer::Collect(const Camera& camera, Vec2 size) {
     list.Begin(camera.View(size));
     The<Stage>().Collect(list);
     return {The<Stage>().Sun(), The<Atmosphere>(), camera.background, The<Clock>().Now(Clock::Kind::Game)};
+}
+
+bool Renderer::GoesUnsmoothed(glm::ivec2 size) const {
+    return quality.samples == 1 && size.x * size.y > EdgeSmoothing::mostPixelsToSmooth;
 }
 
 // What is put up behind a loading screen is drawn once all the same, so that it is ready when that lifts.
@@ -76,6 +80,8 @@ void Renderer::DrawWorld(const Camera& camera) {
         return Fill(camera.background);
     if (!screenPass)
         screenPass.emplace(graphics, quality);
+    if (GoesUnsmoothed(size))
+        return screenPass->DrawInto(*picture, list, setting);
     smoothing.NoteFrame(The<Clock>().Step(Clock::Kind::Real));
     const Vec2 drawnSize = quality.samples > 1 ? size : smoothing.SizeToDraw(size);
     smoothing.Finish(screenPass->Draw(list, setting, drawnSize), *picture);

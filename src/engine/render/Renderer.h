@@ -28,6 +28,7 @@ public:
 
 private:
     WorldPass::Setting Collect(const Camera& camera, Vec2 size);
+    bool GoesUnsmoothed(glm::ivec2 size) const;
     bool NeedsWorld();
     void DrawWorld(const Camera& camera);
     void Fill(Color color);

@@ -44,6 +44,10 @@ TEST_CASE_FIXTURE(FromAbove, "sun and sky light the ground, and a shadow follows
     SUBCASE("fast") {
         The<Renderer>().SetQuality(Quality::Fast());
     }
+    SUBCASE("fast, and too large to be smoothed") {
+        The<Renderer>().SetQuality(Quality::Fast());
+        The<Display>().size = {960, 960};
+    }
     game.Build(R"({ "scale": 8, "MeshRenderer": { "model": "unitPlane", "color": "#808080" } })");
     const auto cube = game.Build(R"({ "position": [-2, 2, 2], "MeshRenderer": { "model": "unitCube" } })");
     const Color sunny = Color::Hex(0x7E7C78), shaded = Color::Hex(0x464F5C);
@@ -172,15 +176,18 @@ TEST_CASE("behind an opaque page a world is drawn only once, and behind a window
 
 TEST_CASE("a photograph grows with the display, and makes way for the next when it is out of use") {
     HeadlessGame game;
+    game.Data("templates/Tripod.json", R"({ "Camera": {} })");
+    for (std::string name : {"first", "second", "third"})
+        game.Data("views/" + name + ".json", R"({ "from": "Tripod" })");
     The<Display>().size = {180, 320};
-    CHECK(The<Textures>().Get("views/map").Height() == 320);
+    CHECK(The<Textures>().Get("views/first").Height() == 320);
     The<Display>().size = {360, 640};
-    CHECK(The<Textures>().Get("views/map").Height() == 640);
-    The<Textures>().Get("views/village");
+    CHECK(The<Textures>().Get("views/first").Height() == 640);
+    The<Textures>().Get("views/second");
     The<Textures>().Get("disc");
     CHECK(The<Textures>().LoadedCount() == 3);
     game.Seconds(2);
-    The<Textures>().Get("views/battle");
+    The<Textures>().Get("views/third");
     CHECK(The<Textures>().LoadedCount() == 2);
 }
 

@@ -26,7 +26,7 @@ glm::vec2 EdgeSmoothing::SizeToDraw(glm::vec2 pictureSize) const {
 
 void EdgeSmoothing::Finish(Gpu::Target& world, Gpu::Target& picture) {
     const Gpu::Area area = picture.Whole();
-    if (world.settings.samples > 1 || world.Whole() != area || area.width * area.height > mostPixelsToSmooth)
+    if (world.settings.samples > 1 || world.Whole() != area)
         return graphics.Copy(world, &picture, area);
     if (!filter)
         filter = graphics.MakeProgram(WorldShaders::edgeVertex, WorldShaders::edgeFragment);

@@ -45,6 +45,11 @@ Gpu::Target& WorldPass::Draw(DrawList& list, const Setting& newSetting, glm::ive
         target.reset(); // first, or both would take room at once
         target = graphics.MakeTarget(wanted);
     }
+    DrawInto(*target, list, newSetting);
+    return *target;
+}
+
+void WorldPass::DrawInto(Gpu::Target& picture, DrawList& list, const Setting& newSetting) {
     const Viewpoint& view = list.View();
     setting = newSetting;
     toClip = Math::Compose(Math::zero, Math::noTurn, {1, setting.topRowFirst ? -1 : 1, 1}) * view.toClip;
@@ -52,14 +57,13 @@ Gpu::Target& WorldPass::Draw(DrawList& list, const Setting& newSetting, glm::ive
     lightIsSet = {};
 
     shadows.Draw(list, setting.sun, setting.subject);
-    graphics.DrawInto(target.get(), target->Whole());
+    graphics.DrawInto(&picture, picture.Whole());
     const Vec4 background = setting.background.AsVec4();
     graphics.Clear(Vec4(Vec3(background) * background.a, background.a), true);
     DrawSolid(list);
     DrawContacts(list);
     DrawSeeThrough(list);
     DrawRibbons(list);
-    return *target;
 }
 
 void WorldPass::Forget() {

@@ -22,6 +22,8 @@ public:
 
     /// Answers the picture. It has the samples of the quality, and lasts until the next call.
     Gpu::Target& Draw(DrawList& list, const Setting& setting, glm::ivec2 size);
+    /// Into a target of the caller's, which has depth.
+    void DrawInto(Gpu::Target& picture, DrawList& list, const Setting& setting);
     /// Gives the memory of picture and shadows back until the next `Draw`.
     void Forget();
 
