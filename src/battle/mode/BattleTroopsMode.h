@@ -93,7 +93,7 @@ private:
 
     void Decide(Verdict outcome);
     void ShowResult(Side failSide);
-    void StandDown(Side side, bool beaten);
+    void StandDown(Side side, Side failSide);
 
     const BattleSetup setup;
     Ref<BattleTroopsModeRenderSettings> settings;

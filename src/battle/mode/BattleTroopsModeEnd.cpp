@@ -62,7 +62,7 @@ void BattleTroopsMode::EndBattle(Side failSide) {
     if (failSide == Side::Second)
         player1->StatisticsFight.buildingEnemyDestroy = housesOfAColony;
     for (const Side side : {Side::First, Side::Second})
-        StandDown(side, side == failSide);
+        StandDown(side, failSide);
     if (bonusSpawner)
         bonusSpawner->Deactivate();
 
@@ -84,7 +84,8 @@ void BattleTroopsMode::ShowResult(Side failSide) {
         pauseRender->Hide();
 }
 
-void BattleTroopsMode::StandDown(Side side, bool beaten) {
+void BattleTroopsMode::StandDown(Side side, Side failSide) {
+    const bool beaten = side == failSide;
     auto& player = PlayerOf(side);
     if (beaten) {
         settings->StrikeFlag(side);
@@ -97,9 +98,11 @@ void BattleTroopsMode::StandDown(Side side, bool beaten) {
     player.People->Hide();
     ColonyOf(side).Deactivate();
     ColonyOf(side).SourcesPeople->SendHome();
-    for (const auto& troop : player.Builder->Troops())
-        if (troop)
-            beaten ? troop->Die() : troop->Deactivate();
+    for (const auto& troop : player.Builder->Troops()) {
+        beaten ? troop->Die() : troop->Deactivate();
+        if (failSide == Opponent(side))
+            troop->Cheer();
+    }
 }
 
 void BattleTroopsMode::Destroy(bool full) {

@@ -26,6 +26,8 @@ public:
 
     /// Nothing for one that has not been activated, or is dead already.
     virtual void Die() = 0;
+    /// Its figures rejoice until they are told to do something else.
+    virtual void Cheer() {}
     virtual void Repair(float amount) = 0;
     /// Takes a fifth off all damage for half a second.
     virtual void Shield() = 0;

@@ -182,6 +182,11 @@ void Troop::AfterDeath() {
     onRelease.Raise();
 }
 
+void Troop::Cheer() {
+    if (model)
+        render->Cheer();
+}
+
 void Troop::Shield() {
     if (damageSystem)
         damageSystem->damageMultyPerk = {.TimeDisable = The<Clock>().Time() + 0.5f, .Multy = 0.8f};

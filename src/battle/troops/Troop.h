@@ -31,6 +31,7 @@ public:
     /// Takes it off the field for good, as it does by itself after its death. Harmless twice.
     void Destroy() override;
 
+    void Cheer() override;
     void Shield() override;
     bool IsFire() const override;
     void ShowPower(std::string_view enemyKind, const TroopData& enemy) override;

@@ -68,6 +68,12 @@ void TroopRender::Health(float amount01) {
         ShowLossOnBar(healthBar, amount01, body, {"Canvas", barPattern});
 }
 
+void TroopRender::Cheer() {
+    for (const auto& figure : figures)
+        if (figure && figure->IsAlive())
+            figure->Cheer();
+}
+
 void TroopRender::Hit(Vec3 point) {
     WarriorRender* nearest = nullptr;
     float least = std::numeric_limits<float>::max();

@@ -29,6 +29,7 @@ public:
     void Health(float amount01);
     /// The living figure nearest to the point flinches.
     void Hit(Vec3 point);
+    void Cheer();
     void Arson() { effectFire.Play(); }
     void Putout() { effectFire.Stop(); }
     /// Draws the trail out to where the troop appeared.

@@ -55,6 +55,7 @@ public:
     void PlayAiming() { isAiming = true; }
     void StopAiming() { isAiming = false; }
     void Flinch();
+    void Cheer() { Trigger("cheer"); }
     void Arson() { effectFire.Play(); }
     void Putout() { effectFire.Stop(); }
 
