@@ -1,3 +1,4 @@
+#include "battle/VariantBattlefield.h"
 #include "battle/troops/ai/OrvikBattlePlayerAI.h"
 #include "engine/render/Camera.h"
 #include "foundation/misc/ObjectCollect.h"
@@ -227,4 +228,17 @@ TEST_CASE("a colony builds one wall on a place, and none where it lacks the plac
     CHECK(colony.walls[0]->NameKey == "wall5");
     CHECK(colony.walls[0]->Transform()->ActiveInHierarchy());
     CHECK(colony.BuildingPlaces.back().numePlace == 4);
+}
+
+TEST_CASE("the tower battle raises the towers of one variant") {
+    TestBattle game;
+    game.setup.mode = ModeBattle::RotateTowerCannon;
+    CHECK_THROWS_AS(game.SetUp(), Absent);
+
+    const auto tower = [&] { return game.Build(R"({ "name": "Tower", "active": false })", game.field); };
+    const auto variants = game.field->Add<VariantBattlefield>();
+    variants->fields = {{{tower(), tower()}}, {{tower(), tower()}}};
+    game.SetUp();
+    CHECK(ViewBattlefield::Towers().size() == 2);
+    CHECK(variants->fields[0].objects[1]->ActiveSelf() != variants->fields[1].objects[1]->ActiveSelf());
 }
