@@ -36,7 +36,7 @@ TEST_CASE("a hero joins once, grows with its level and is stored with the cards"
     REQUIRE(robin);
     CHECK_FALSE(robin->TryUpgrade(4));
     CHECK(robin->TryUpgrade(5));
-    CHECK(robin->GetFieldGrowSpeedMultiplier() == doctest::Approx(1.151));
+    CHECK(robin->GetFieldGrowSpeedMultiplier() == doctest::Approx(1.151f));
     CHECK(robin->GetMillCapacityAdd() == 2);
     CHECK(robin->GetWallArmorAddMultiplier() == 1);
     robin->Place = HeroPlace::Field;
