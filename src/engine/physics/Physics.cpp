@@ -8,6 +8,8 @@ namespace {
 
 /// A collider may move this far before the tree has to hear of it.
 constexpr float slack = 0.15f;
+/// So many are paired off by trying all pairs when the tree is built anew.
+constexpr int fewLeaves = 4;
 
 btDbvtVolume VolumeOf(const Bounds& bounds) {
     return btDbvtVolume::FromCE(ToBullet(bounds.center), ToBullet(bounds.extents));
@@ -59,9 +61,16 @@ void Physics::CatchUp() {
         } else {
             volume.Expand(ToBullet(Vec3(slack)));
             collider->leaf = tree->insert(volume, collider);
+            ++addedSinceBalancing;
         }
     }
     moved.clear();
+
+    // Colliders that come in rows make a lopsided tree, in which a search soon asks nearly all of them.
+    if (addedSinceBalancing > tree->m_leaves / 4 + 16) {
+        tree->optimizeTopDown(fewLeaves);
+        addedSinceBalancing = 0;
+    }
 }
 
 template <class Touches, class Visit> void Physics::Search(Touches touches, Visit visit) {

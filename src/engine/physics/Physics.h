@@ -49,4 +49,5 @@ private:
     std::vector<Ref<Collider>> moved;
     std::vector<const btDbvtNode*> open;
     size_t tidyAt = 0;
+    int addedSinceBalancing = 0;
 };

@@ -89,3 +89,19 @@ TEST_CASE_FIXTURE(Field,
     CHECK(physics.Overlap(zero, 50) ==
           std::vector{far->Get<Collider>(), near->Get<Collider>(), zone->Get<Collider>()});
 }
+
+TEST_CASE("colliders are found, moved and removed after their tree has been built anew") {
+    HeadlessGame game;
+    std::vector<Ref<Node>> row;
+    for (int i = 0; i < 100; ++i) {
+        row.push_back(game.Build(R"({ "BoxCollider": {} })"));
+        row.back()->SetPosition({0, 0, 2 + 2 * i});
+    }
+    const auto countAlong = [](float x) { return The<Physics>().RayAll({x, 0, 0}, Math::forward).size(); };
+    CHECK(countAlong(0) == 100);
+
+    row[10]->Destroy();
+    row[20]->SetPosition({5, 0, 2});
+    CHECK(countAlong(0) == 98);
+    CHECK(countAlong(5) == 1);
+}
