@@ -2,6 +2,7 @@
 
 #include "battle/troops/ITroop.h"
 #include "battle/troops/TroopData.h"
+#include "battle/troops/TroopStats.h"
 #include "foundation/entity/Health.h"
 
 class SideComponent;
@@ -10,6 +11,7 @@ class SideComponent;
 class BaseTroop : public Tracked, public ITroop {
 public:
     enum class State { None, Spawn, Life, Die };
+    using Stats = TroopStats;
 
     Event<> onDie;
     float TimeShield = 0;
@@ -22,6 +24,8 @@ public:
     Bounds WalkSize() const override;
     Entity& GetEntity() override { return entity; }
     const TroopData& Data() const { return *data; }
+    /// A squad keeps no count of its hits.
+    const std::optional<Stats>& GetStats() const { return stats; }
 
     /// The side is that of the entity's `SideComponent`; without one it is `None` and stays so.
     Side GetSide() const override;
@@ -52,6 +56,7 @@ protected:
     const Ref<Health> health;
     State state = State::None;
     bool isActive = false;
+    std::optional<Stats> stats;
 
 private:
     SideComponent* FindSide() const;

@@ -38,6 +38,9 @@ public:
     virtual void ShowPower(std::string_view enemyKind, const TroopData& enemy) = 0;
     virtual void HidePower() = 0;
 
+    /// Destroys it, and forgets whoever wanted it back.
+    virtual void Dispose() = 0;
+
 protected:
     ~ITroop() = default;
 };

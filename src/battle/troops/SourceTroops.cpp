@@ -3,6 +3,7 @@
 #include "battle/sides/people/PeopleHoower.h"
 #include "battle/sides/people/views/SubPeopleResourceRender.h"
 #include "battle/troops/SourceShipsRenderSettings.h"
+#include "battle/troops/components/CrewComponent.h"
 #include "engine/core/Strings.h"
 #include "engine/physics/Colliders.h"
 #include "engine/render/Camera.h"
@@ -37,6 +38,8 @@ Ref<Troop> SourceTroops::Spawn(Vec3 pos, std::string_view kindShip, Side side) {
     const Ref<Troop> troop = troops[static_cast<size_t>(index)].emplace_back(Create(side, place, kind));
     hoowerPeople->Side = side;
     hoowerPeople->SetupMagnit(troop->Transform());
+    if (const auto crew = troop->GetEntity().FindComp<CrewComponent>())
+        crew->state.currentAmount = crew->state.maxAmount;
     troop->Activate();
     return troop;
 }
@@ -88,4 +91,9 @@ void SourceTroops::Destroy() {
     for (auto& ofKind : troops)
         for (const auto& troop : std::exchange(ofKind, {}))
             troop->Destroy();
+}
+
+void SourceTroops::Dispose() {
+    Destroy();
+    zone = {};
 }

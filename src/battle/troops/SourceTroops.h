@@ -3,6 +3,7 @@
 #include "battle/troops/SourceTroopsData.h"
 #include "battle/troops/Troop.h"
 
+struct Rect;
 class PeopleHoower;
 class SubPeopleResourceRender;
 
@@ -28,12 +29,16 @@ public:
     /// The strength of a fresh troop against attacks of that material.
     float CalculatePower(std::string_view kind, std::string_view attackMaterial) const;
 
-    /// Scatters tokens of people there, in place of the last ones. Paying for a troop shows none.
+    /// Scatters tokens of people there, in place of the last ones.
     void SpawnResource(Vec3 worldPoint);
     void SpawnResourceScreen(Vec2 screenPoint);
+    /// Paying for a troop at the counter shows none.
+    void SpawnResource(const Rect&) {}
 
     /// Takes every troop off the field; it makes no more.
     void Destroy();
+    /// The same, and it forgets its zone.
+    void Dispose();
 
 private:
     SourceTroopsData data;

@@ -1,5 +1,6 @@
 #include "battle/troops/SourceTroops.h"
 
+#include "battle/troops/components/CrewComponent.h"
 #include "battle/troops/warriors/MasterWarriors.h"
 #include "engine/animation/Animator.h"
 #include "foundation/misc/ObjectCollect.h"
@@ -77,4 +78,11 @@ TEST_CASE("a burst of people takes the place of the last one") {
     factory.SpawnResourceScreen({200, 300});
     game.Frames();
     CHECK(The<Scene>().Find("Canvas")->ChildCount() == 3);
+}
+
+TEST_CASE("a troop that is sent out has its whole crew") {
+    TroopField game;
+    game.Tune(TROOP1, [](TroopData& militia) { militia.crewData = {2, 5}; });
+    const auto crew = game.Send(TROOP1, Side::First, 0)->GetEntity().FindComp<CrewComponent>();
+    CHECK(crew->state.currentAmount == 5);
 }

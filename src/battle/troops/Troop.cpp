@@ -28,7 +28,7 @@ Troop::Troop(std::string kind, const Ref<Node>& model, SharedTroopData given, Si
     damageSystem->onArson.Add(*this, [this] { render->Arson(); });
     damageSystem->onPutout.Add(*this, [this] { render->Putout(); });
 
-    commander->onStartEngine.Add(*this, [this] { navigator->Activate(MarchDirection(GetSide())); });
+    commander->onStartEngine.Add(*this, [this] { March(); });
     commander->onStopEngine.Add(*this, [this] { navigator->Deactivate(); });
     navigator->onResult.Add(*this, [this](bool canMove, bool, Vec3 nextPoint) { Steer(canMove, nextPoint); });
 
@@ -119,6 +119,16 @@ void Troop::Destroy() {
     model.reset();
 }
 
+void Troop::Dispose() {
+    Destroy();
+    onRelease.Clear();
+}
+
+void Troop::March() {
+    const Vec3 ahead = MarchDirection(GetSide()), right = glm::cross(Math::up, ahead);
+    navigator->Activate(ahead, -right, right);
+}
+
 void Troop::LookOut() {
     commander->Activate(GetSide(), Kind() == TroopKind::TROOP3);
 }
@@ -159,19 +169,17 @@ void Troop::OnHealth(float amount) {
     if (amount <= 0)
         return Fall();
 
-    const ImpactData& hit = damageSystem->LastDamageData();
     if (hurt)
-        render->Hit(hit.pointWorldCollision);
-    masterWeapons->Die(Health01(), hit.pointWorldCollision, hit);
+        render->Hit(damageSystem->LastDamagePosition());
+    masterWeapons->Die(Health01(), damageSystem->LastDamagePosition(), damageSystem->LastDamageData());
     render->Health(Health01());
 }
 
 void Troop::Fall() {
     state = State::Die;
-    const ImpactData& hit = damageSystem->LastDamageData();
-    masterWeapons->Die(0, hit.pointWorldCollision, hit);
-    render->Dead([this] { AfterDeath(); });
     Deactivate();
+    render->Dead([this] { AfterDeath(); });
+    masterWeapons->Die(0, damageSystem->LastDamagePosition(), damageSystem->LastDamageData());
     onDie.Raise();
 }
 

@@ -30,6 +30,7 @@ public:
     void Deactivate() override;
     /// Takes it off the field for good, as it does by itself after its death. Harmless twice.
     void Destroy() override;
+    void Dispose() override;
 
     void Cheer() override;
     void Shield() override;
@@ -46,6 +47,7 @@ public:
 private:
     void JoinBattle();
     void LookOut();
+    void March();
     void Halt();
     void Steer(bool canMove, Vec3 nextPoint);
     Routine UpdateSpeedWarriors();

@@ -70,6 +70,10 @@ TEST_CASE("a dead troop goes back to whoever asked for it instead of being destr
     CHECK(released == 1);
     CHECK(troop->GetState() == Troop::State::None);
     CHECK(troop->Transform());
+
+    troop->Dispose();
+    CHECK(!troop->Transform());
+    CHECK(!troop->onRelease.Any());
 }
 
 TEST_CASE("the fallen do not fight when their troop is activated again") {
@@ -162,4 +166,16 @@ TEST_CASE("archers on a wall stay there and shoot down their own lane") {
     }
     CHECK(beside->Health01() == 1);
     CHECK(archers.Transform()->Position().z == -4.3f);
+}
+
+TEST_CASE("only hits from the other side's first three kinds are counted") {
+    TroopField game;
+    TroopStats stats{.side = Side::First};
+    for (const auto* kind : {TROOP1, TROOP3, TROOP3, TROOP4})
+        stats.SaveDamage(game.Send(kind, Side::Second, 3)->ID());
+    stats.SaveDamage(game.Send(TROOP2, Side::First, -3)->ID());
+    stats.SaveDamage(-1);
+    CHECK(stats.countDamageTroop1 == 1);
+    CHECK(stats.countDamageTroop2 == 0);
+    CHECK(stats.countDamageTroop3 == 2);
 }

@@ -36,3 +36,14 @@ TEST_CASE("on the bench every troop reaches its target, which logs the hits") {
     for (const auto& bench : The<Scene>().GetAll<TestTroop>())
         CHECK(bench->Logic()->Transform()->Position().z < 0);
 }
+
+TEST_CASE("the bench's second set of weapons goes to the figures of its own troop only") {
+    HeadlessGame game;
+    The<Scene>().Load("TestTroop");
+    const auto bench = Node::Create("Bench")->Add<TestTroop>();
+    bench->kind = TROOP4;
+    bench->troop = game.Spawn("troops/Horsemen");
+    bench->cannonData = SourceTroopsData::Standard().GetData(TROOP1)->warriorData;
+    game.Frames(2);
+    CHECK(bench->Warriors()->Count() == 4);
+}

@@ -2,14 +2,17 @@
 
 #include "battle/troops/SourceTroopsData.h"
 #include "battle/troops/WallArchers.h"
+#include "foundation/misc/GameInfo.h"
 
-COMPONENT(TestTroop, initFullTroopOnStart, side, kind, troop, troopData)
+COMPONENT(TestTroop, initFullTroopOnStart, side, kind, troop, cannonData, troopData)
 COMPONENT(TestWallArchers, side)
 
 void TestTroop::Start() {
     logic =
         Make<Troop>(kind, troop, troopData ? troopData : SourceTroopsData::Standard().GetData(kind), side);
     logic->Mobilize(side);
+    if (cannonData)
+        masterWarriors = Make<MasterWarriors>(GameInfo::GetUniqueID(), logic->Transform(), *cannonData);
     if (std::exchange(initFullTroopOnStart, false))
         logic->Activate();
 }

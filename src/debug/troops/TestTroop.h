@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/troops/Troop.h"
+#include "battle/troops/warriors/MasterWarriors.h"
 
 /// Makes one troop of a model that stands in the scene, without a factory.
 class TestTroop : public Component {
@@ -10,6 +11,8 @@ public:
     Side side = Side::First;
     std::string kind;
     Ref<Node> troop;
+    /// Gives the figures a second set of weapons to try by hand; the troop never uses them.
+    std::optional<WarriorSwordData> cannonData;
     /// Without it the kind has its usual numbers.
     SharedTroopData troopData;
 
@@ -18,9 +21,12 @@ public:
     void Update() override;
 
     Ref<Troop> Logic() const { return logic; }
+    /// Null without `cannonData`.
+    Ref<MasterWarriors> Warriors() const { return masterWarriors; }
 
 private:
     Owned<Troop> logic;
+    Owned<MasterWarriors> masterWarriors;
     bool onceRun = false;
 };
 

@@ -48,7 +48,7 @@ void DamageWarriorSystem::Ignite(float dose) {
 }
 
 void DamageWarriorSystem::Hurt(float damage, bool throughArmor) {
-    const float coefficient = throughArmor ? ArmorCoefficient(armors, lastHit.materialObject1) : 1;
+    const float coefficient = throughArmor ? ArmorCoefficient(armors, LastMaterial()) : 1;
     if (health)
         health->Decrease(damageMultyPerk.GetAmountDamage(damage) * coefficient);
 }

@@ -26,6 +26,8 @@ public:
     bool IsFire() const { return fire.IsActive(); }
     /// The last hit that counted, flames apart; all zero before the first.
     const ImpactData& LastDamageData() const { return lastHit; }
+    Vec3 LastDamagePosition() const { return lastHit.pointWorldCollision; }
+    const std::string& LastMaterial() const { return lastHit.materialObject1; }
 
 private:
     void Take(const ImpactData& hit);

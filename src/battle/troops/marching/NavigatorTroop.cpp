@@ -9,8 +9,10 @@ constexpr Vec3 nudge{0, 0, 0.0001f};
 
 } // namespace
 
-void NavigatorTroop::Activate(Vec3 toTarget) {
+void NavigatorTroop::Activate(Vec3 toTarget, Vec3 toLeft, Vec3 toRight) {
     targetDirection = Math::Normalized(toTarget);
+    left = toLeft;
+    right = toRight;
     if (task)
         task->Unpause();
     else

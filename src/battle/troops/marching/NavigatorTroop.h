@@ -12,10 +12,15 @@ public:
     NavigatorTroop(const Ref<Node>& model, const SteerData& data)
         : body(model), data(data), nextDirection(model->Forward()) {}
 
-    void Activate(Vec3 toTarget);
+    /// The way along the lane, and those to its sides. While it probes, this only changes the lane.
+    void Activate(Vec3 toTarget, Vec3 toLeft, Vec3 toRight);
     /// Reports once more, that the troop may not move.
     void Deactivate();
 
+    const Ref<Node>& Transform() const { return body; }
+    Vec3 TargetDirection() const { return targetDirection; }
+    Vec3 Left() const { return left; }
+    Vec3 Right() const { return right; }
     bool CanMove() const { return canMove; }
     bool IsDontMoveForward() const { return blocked; }
     /// From the troop to its next point.
@@ -30,7 +35,7 @@ private:
 
     Ref<Node> body;
     SteerData data;
-    Vec3 targetDirection{0};
+    Vec3 targetDirection{0}, left{0}, right{0};
     Vec3 nextDirection;
     bool canMove = false;
     bool blocked = false;

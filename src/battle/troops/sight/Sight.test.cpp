@@ -85,3 +85,14 @@ TEST_CASE("the nearest part lies strictly between the two distances") {
     CHECK(NearestPart(parts, {}, 1, 9) == two.Parts()[0]);
     CHECK(!NearestPart(parts, {}, 2, 3));
 }
+
+TEST_CASE("a single look calls back only for what it finds") {
+    HeadlessGame game;
+    const Dummy dummy(Side::None, {0, 0, 2});
+    const ViewRayArea view({}, {Eye(game), Math::forward});
+    PartList found;
+    for (const float distance : {1.f, 3.f})
+        view.GetLook<PartObject>(Math::up, Math::forward, distance,
+                                 [&](PartObject& part) { found.emplace_back(part); });
+    CHECK(found == dummy.Parts());
+}

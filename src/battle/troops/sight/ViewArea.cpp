@@ -39,3 +39,11 @@ Ref<PartObject> NearestPart(const PartList& parts, Vec3 from, float minDistance,
     }
     return nearest;
 }
+
+PartList OrderedByAngle(PartList parts, const Node& viewer) {
+    std::erase(parts, nullptr);
+    std::ranges::stable_sort(parts, {}, [&](const Ref<PartObject>& part) {
+        return Math::Angle(viewer.Forward(), part->GetNode().Position() - viewer.Position());
+    });
+    return parts;
+}

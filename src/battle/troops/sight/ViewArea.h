@@ -5,8 +5,17 @@
 #include "engine/physics/Collider.h"
 #include "foundation/impact/PartObject.h"
 
+/// Something that looks one way.
+class IView {
+public:
+    virtual Vec3 Direction() const = 0;
+
+protected:
+    ~IView() = default;
+};
+
 /// Keeps a list of the parts that a unit or a gun sees.
-class IViewArea : public ITransform {
+class IViewArea : public IView, public ITransform {
 public:
     /// As of the last look; any of them may have gone since.
     virtual PartList& PartObjects() = 0;
@@ -14,7 +23,6 @@ public:
     virtual void Activate(const PartTags& parts, OwnerFilter onSpecialPass) = 0;
     /// The list stays as it is.
     virtual void Deactivate() = 0;
-    virtual Vec3 Direction() const = 0;
 
 protected:
     ~IViewArea() = default;
@@ -56,3 +64,6 @@ bool HasTagAmong(const Ref<PartObject>& part, const PartTags& tags);
 
 /// The nearest of the parts that lies strictly between the two distances; of equals the first.
 Ref<PartObject> NearestPart(const PartList& parts, Vec3 from, float minDistance, float maxDistance);
+
+/// Those that are still there, the most nearly ahead of the viewer first; equals keep their order.
+PartList OrderedByAngle(PartList parts, const Node& viewer);

@@ -1,6 +1,14 @@
 #include "battle/troops/sight/ViewBoxArea.h"
 
 #include "foundation/misc/ObjectCollect.h"
+#include "platform/Console.h"
+#include "platform/device/Device.h"
+
+ViewBoxArea::ViewBoxArea(const Ref<Node>& viewPoint)
+    : ViewArea(viewPoint, 0.1f), box(viewPoint->Get<BoxCollider>()) {
+    if (!box && The<Device>().insideEditor)
+        Console::Error("Did not find a object. ({})", viewPoint->Describe());
+}
 
 void ViewBoxArea::Look() {
     if (!box)

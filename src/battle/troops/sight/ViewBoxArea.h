@@ -7,8 +7,7 @@
 /// that object, whatever their tags. The collider only gives the measures, and may be switched off.
 class ViewBoxArea final : public ViewArea {
 public:
-    explicit ViewBoxArea(const Ref<Node>& viewPoint)
-        : ViewArea(viewPoint, 0.1f), box(viewPoint->Get<BoxCollider>()) {}
+    explicit ViewBoxArea(const Ref<Node>& viewPoint);
 
     bool AreaIncludePoint(Vec3 pos) const { return box && box->WorldBounds().Contains(pos); }
 

@@ -20,6 +20,12 @@ public:
         const auto hit = The<Physics>().Ray(from, dir, distance, layerMask);
         return hit ? hit->GetNode().Get<T>() : nullptr;
     }
+    /// Calls back only when there is one.
+    template <class T>
+    void GetLook(Vec3 from, Vec3 dir, float distance, const std::function<void(T&)>& onDetect) const {
+        if (const auto found = GetLook<T>(from, dir, distance); found && onDetect)
+            onDetect(*found);
+    }
     static bool IsLook(Vec3 from, Vec3 dir, const ViewRayAreaData& data);
     static bool IsLook(Vec3 from, Vec3 dir, const ViewRayAreaData& data, const PartObject& target);
 

@@ -19,6 +19,8 @@ public:
 
     void SetKind(const std::string& kind);
     void SetSide(Side side);
+    /// `Spawn` puts everything back, so this has nothing to do.
+    void Reset() {}
 
     /// Calls back after a second.
     void Spawn(std::function<void()> onFinishRespawn);

@@ -55,6 +55,9 @@ public:
     void PlayAiming() { isAiming = true; }
     void StopAiming() { isAiming = false; }
     void Flinch();
+    /// A figure shows no wounds, and so has nothing to reset.
+    void Health(float /*amount01*/) {}
+    void Reset() {}
     void Cheer() { Trigger("cheer"); }
     void Arson() { effectFire.Play(); }
     void Putout() { effectFire.Stop(); }

@@ -1,6 +1,11 @@
 #include "battle/troops/views/WeaponRender.h"
 
-COMPONENT(WeaponRenderSettings, effectFire)
+COMPONENT(WeaponRenderSettings, dieEffect, effectFire, cannonModels)
+
+void WeaponRenderSettings::Dispose() {
+    effectFire = {};
+    cannonModels.clear();
+}
 
 WeaponRender::WeaponRender(const Ref<Node>& modelInstance)
     : node(modelInstance), settings(node->Get<WeaponRenderSettings>()),

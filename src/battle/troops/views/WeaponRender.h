@@ -3,12 +3,22 @@
 #include "battle/troops/views/Trunk.h"
 #include "battle/troops/views/WarriorRender.h"
 
+/// One of the looks that a weapon may have.
+struct WeaponModelData {
+    std::string id;
+    Ref<Node> go;
+    Ref<EffectCompoundSettings> muzzleEffect;
+    FIELDS(id, go, muzzleEffect)
+};
+
 /// On a warrior's "RootWeapon", if his weapon flashes.
 class WeaponRenderSettings : public Component {
 public:
-    Ref<EffectCompoundSettings> effectFire;
+    Ref<EffectCompoundSettings> dieEffect, effectFire;
+    std::vector<WeaponModelData> cannonModels;
 
     void Fields(FieldVisitor& v) override;
+    void Dispose();
 };
 
 /// Where a warrior's weapon is and points, and what is seen when it is used.
@@ -25,6 +35,11 @@ public:
 
     void Fire(int speedReloadRank);
     void LookAt(Vec3 point) const;
+
+    /// Unlike a gun, the weapon is part of the figure: it has one look, and falls with him.
+    void SetModel(std::string_view /*id*/) {}
+    void RenderShell() {}
+    void Die() {}
 
 private:
     Ref<Node> node;

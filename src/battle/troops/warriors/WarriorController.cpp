@@ -70,7 +70,9 @@ bool WarriorController::MayAttack() const {
 }
 
 Ref<PartObject> WarriorController::NearestEnemy() const {
-    return NearestPart(view.PartObjects(), hand->Position(), data.minDistance, data.maxDistance);
+    const PartList& seen = view.PartObjects();
+    return NearestPart(angleFilter ? OrderedByAngle(seen, *hand) : seen, hand->Position(), data.minDistance,
+                       data.maxDistance);
 }
 
 // Straight ahead, whether or not anybody is in range.

@@ -9,6 +9,9 @@ namespace Troops {
 /// Walking is the formation's business.
 class WarriorController : public Tracked {
 public:
+    /// Of enemies that are equally near he then takes the one most nearly ahead.
+    bool angleFilter = false;
+
     /// Data, weapon and view outlive it. `troopModel` is the body of the troop.
     WarriorController(const WarriorControllerData& data, WarriorWeapon& weapon, IViewArea& view,
                       Ref<Node> troopModel);

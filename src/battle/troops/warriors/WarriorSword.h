@@ -12,6 +12,8 @@ public:
 
     bool IsAlive() const { return isAlive; }
     const Ref<Node>& RootModel() const { return rootModel; }
+    /// Null for one who never fights.
+    Troops::WarriorController* Controller() { return arms ? &arms->controller : nullptr; }
 
     /// He starts with his weapon charged.
     void Activate(const OwnerFilter& enemies, Side side) override;

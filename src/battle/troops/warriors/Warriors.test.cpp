@@ -157,3 +157,17 @@ TEST_CASE("a weapon lets go after its delay, sooner with a higher rank, and not 
         CHECK(!weapon.IsCharged);
     }
 }
+
+TEST_CASE("of two enemies equally near an archer takes the first he saw, or else the one ahead") {
+    for (const bool angleFilter : {false, true}) {
+        TroopField game;
+        const Dummy aside(Side::Second, {1.5f, 0, 2}), ahead(Side::Second, {0, 0, 2.5f});
+        const auto figure = game.Spawn("troops/warriors/Archer");
+        figure->Find("RootWeapon")->SetLocalPosition(Math::up * 0.5f);
+        WarriorSword archer(0, figure, figure, game.data.GetData(TROOP3)->warriorData);
+        archer.Controller()->angleFilter = angleFilter;
+        archer.Activate(Side::First);
+        REQUIRE(game.Until([&] { return !aside.hits.empty() || !ahead.hits.empty(); }));
+        CHECK(aside.hits.empty() == angleFilter);
+    }
+}

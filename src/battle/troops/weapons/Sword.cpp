@@ -2,17 +2,23 @@
 
 #include "battle/troops/weapons/StrikeTarget.h"
 
-void Sword::StartForce(int idSource, Vec3, Vec3, float, Vec3, const std::optional<DamagePerk>& damagePerk) {
+void Sword::Setup(int idSource, Vec3, Vec3) {
+    IDSource = idSource;
     release.Cancel();
+}
+
+void Sword::StartForce(int idSource, Vec3 pos, Vec3 directionPoint, float, Vec3,
+                       const std::optional<DamagePerk>& damagePerk) {
+    Setup(idSource, pos, directionPoint);
     release = Timer::In(*this, 0.2, [this] { onRelease.Raise(); });
     if (!point)
         return;
 
     const Ray ray{point->Position(), point->Forward()};
-    const auto target = StrikeTarget::Along(ray, data.maxDistanceFly, LayerMask::Of("Default"), idSource,
+    const auto target = StrikeTarget::Along(ray, data.maxDistanceFly, LayerMask::Of("Default"), IDSource,
                                             StrikeTarget::Nameless::Spared);
     if (target)
-        target->Strike({.idEntityDamager = idSource,
+        target->Strike({.idEntityDamager = IDSource,
                         .mass = data.damage,
                         .direction = ray.direction,
                         .materialObject1 = data.material,

@@ -7,11 +7,15 @@
 /// A blow by hand: it lands at once on the first other unit straight ahead of its node.
 class Sword final : public Tracked, public ICannonBullet, public IPoolObject {
 public:
+    int IDSource = 0; ///< Whose blow it is.
+
     Sword(Ref<Node> point, SwordData data) : point(std::move(point)), data(std::move(data)) {}
 
     /// For a moment after each blow; then it is released.
     bool IsActive() const { return release.IsInvoking(); }
 
+    /// Readies it for a striker; the release after the last blow is called off.
+    void Setup(int idSource, Vec3 pos, Vec3 directionPoint);
     void StartForce(int idSource, Vec3, Vec3, float, Vec3,
                     const std::optional<DamagePerk>& damagePerk) override;
     void SetParent(const Ref<Node>&) override {}
