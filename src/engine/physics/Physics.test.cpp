@@ -90,18 +90,14 @@ TEST_CASE_FIXTURE(Field,
           std::vector{far->Get<Collider>(), near->Get<Collider>(), zone->Get<Collider>()});
 }
 
-TEST_CASE("colliders are found, moved and removed after their tree has been built anew") {
-    HeadlessGame game;
+TEST_CASE_FIXTURE(Field, "colliders are found, moved and removed after their tree has been built anew") {
     std::vector<Ref<Node>> row;
-    for (int i = 0; i < 100; ++i) {
-        row.push_back(game.Build(R"({ "BoxCollider": {} })"));
-        row.back()->SetPosition({0, 0, 2 + 2 * i});
-    }
-    const auto countAlong = [](float x) { return The<Physics>().RayAll({x, 0, 0}, Math::forward).size(); };
-    CHECK(countAlong(0) == 100);
+    for (float z = 2; row.size() < 100; z += 2)
+        row.push_back(Put(z));
+    CHECK(physics.RayAll(zero, forward).size() == 100);
 
     row[10]->Destroy();
     row[20]->SetPosition({5, 0, 2});
-    CHECK(countAlong(0) == 98);
-    CHECK(countAlong(5) == 1);
+    CHECK(physics.RayAll(zero, forward).size() == 98);
+    CHECK(physics.RayAll({5, 0, 0}, forward).size() == 1);
 }
