@@ -2,6 +2,7 @@
 
 #include "battle/sides/OrvikBattlePlayer.h"
 #include "battle/sides/cards/DropPlaces.h"
+#include "battle/troops/ITroop.h"
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Waits.h"
@@ -14,6 +15,7 @@ using TypeGoal = Strategy::Goal::TypeGoal;
 constexpr double leadIn = 0.7;
 constexpr double pauseWithoutCard = 0.2, pauseWithoutPeople = 0.5;
 constexpr float jitter = 0.1f;
+constexpr float aimTolerance = 0.1f, enemyTolerance = 0.02f;
 
 } // namespace
 
@@ -29,54 +31,61 @@ OrvikCollectorPeople& OrvikBattlePlayerAI::CollectorPeople() const {
 
 void OrvikBattlePlayerAI::Start() {
     player->Activate();
-    defenceTask.reset();
+    CreateGoals();
     strategyTask = StartTask(DoStrategy());
     CollectorPeople().Activate(false);
 }
 
 void OrvikBattlePlayerAI::Stop() {
     taskChangeCompexy.reset();
-    defenceTask.reset();
     strategyTask.reset();
+    stages.clear();
     if (player)
         player->Deactivate();
 }
 
-std::vector<OrvikBattlePlayerAI::Stage> OrvikBattlePlayerAI::CreateGoals() const {
-    std::vector<Stage> stages;
-    for (const auto& goal : data.strategy.goals)
-        stages.push_back({goal.type, The<Random>().Range(goal.countMin, goal.countMax)});
-    return stages;
+void OrvikBattlePlayerAI::CreateGoals() {
+    stages.clear();
+    for (const auto& goal : data.strategy.goals) {
+        auto& tasks = stages.emplace_back(goal.name).tasks;
+        tasks.push_back(Make<RoutineTask>(DefenceBaseTask(), false));
+        if (goal.type != TypeGoal::WaitSecond && goal.type != TypeGoal::BuildTroop)
+            continue;
+        const int count = The<Random>().Range(goal.countMin, goal.countMax);
+        tasks.push_back(Make<RoutineTask>(
+            goal.type == TypeGoal::WaitSecond ? WaitTask(count) : AttackEnemyBaseTask(count), false));
+        tasks.back()->onFinished.Add(
+            *this, [this, index = stages.size() - 1](bool) { stages[index].complete = true; });
+    }
 }
 
 Routine OrvikBattlePlayerAI::DoStrategy() {
     co_await GameSeconds(leadIn);
     while (true) {
-        for (const Stage& stage : CreateGoals()) {
-            defenceTask = StartTask(DefenceBaseTask());
-            co_await MainTask(stage);
-            defenceTask.reset();
+        for (Stage& stage : stages) {
+            for (const auto& task : stage.tasks)
+                task->Start();
+            co_await Until([&stage] { return stage.complete; });
+            stage.tasks.clear();
         }
+        CreateGoals();
         co_await NextFrame();
     }
 }
 
-Routine OrvikBattlePlayerAI::MainTask(Stage stage) {
-    if (stage.type == TypeGoal::WaitSecond)
-        co_await GameSeconds(stage.count);
-    else if (stage.type == TypeGoal::BuildTroop && !AttackEnemySkip)
-        co_await AttackEnemyBaseTask(stage.count);
-    else
-        co_await Until([] { return false; });
+Routine OrvikBattlePlayerAI::WaitTask(int countSecond) {
+    co_await GameSeconds(countSecond);
 }
 
 Routine OrvikBattlePlayerAI::AttackEnemyBaseTask(int countTroop) {
+    if (AttackEnemySkip)
+        co_await Until([] { return false; });
     const auto& tactics = Tactics::Standard();
     const Vec2 band = The<Random>().Pick(tactics.attackBands);
     const Bounds baseZone = Beach()->Get<Collider>()->WorldBounds();
     const float aim = GetRandomSpawnXOffset(baseZone, band.x, band.y);
     for (bool done = false; !done;) {
-        double wait = pause;
+        double wait = waitOneSec;
         if (!dangerouseForBeach) {
             const Vec3 point{aim + The<Random>().Range(-jitter, jitter), baseZone.center.y,
                              baseZone.center.z};
@@ -85,8 +94,8 @@ Routine OrvikBattlePlayerAI::AttackEnemyBaseTask(int countTroop) {
                 wait = pauseWithoutCard;
             else if (!player->CanBuyTroop(kind))
                 wait = pauseWithoutPeople;
-            else if (const auto place = FindFreePositionForRespawn(
-                         PlaceInLane(point.x, jitter).value_or(point), player->WalkTroop(kind)))
+            else if (const auto place =
+                         FindFreePositionForRespawn(GetCheckPosition(point), player->WalkTroop(kind)))
                 done = player->BuyTroop(kind, *place) && --countTroop == 0;
         }
         co_await GameSeconds(wait);
@@ -117,6 +126,22 @@ std::optional<Vec3> OrvikBattlePlayerAI::PlaceInLane(float x, float tolerance) c
         if (place && std::abs(place->Position().x - x) < tolerance)
             return place->Position();
     return {};
+}
+
+Vec3 OrvikBattlePlayerAI::GetCheckPosition(const ITroop& enemy, float zAxis) const {
+    const Vec3 at = enemy.Transform()->Position();
+    const auto place = PlaceInLane(at.x, enemyTolerance);
+    return {at.x, at.y, place ? place->z : zAxis};
+}
+
+Vec3 OrvikBattlePlayerAI::GetCheckPosition(Vec3 pointSource) const {
+    return PlaceInLane(pointSource.x, aimTolerance).value_or(pointSource);
+}
+
+std::optional<Vec3> OrvikBattlePlayerAI::PositionForRespawn(const Threat& threat, float offsetX,
+                                                            Vec3 sizeTroop) const {
+    return FindFreePositionForRespawn({threat.point.x - offsetX, Beach()->Position().y, threat.point.z},
+                                      sizeTroop);
 }
 
 std::optional<Vec3> OrvikBattlePlayerAI::FindFreePositionForRespawn(Vec3 priority, Vec3 sizeTroop) const {

@@ -37,8 +37,10 @@ public:
 
 private:
     struct Stage {
-        Strategy::Goal::TypeGoal type;
-        int count;
+        std::string name;
+        /// The defence, then the main task if the goal has one. They wait to be started.
+        std::vector<Task> tasks;
+        bool complete = false;
     };
     /// An enemy as it stood when its turn came.
     struct Threat {
@@ -47,11 +49,11 @@ private:
         float distanceToColony;
     };
 
-    static constexpr double pause = 0.8;
+    static constexpr double waitOneSec = 0.8;
 
-    std::vector<Stage> CreateGoals() const;
+    void CreateGoals();
     Routine DoStrategy();
-    Routine MainTask(Stage stage);
+    static Routine WaitTask(int countSecond);
     Routine AttackEnemyBaseTask(int countTroop);
     static float GetRandomSpawnXOffset(const Bounds& zone, float startOffset, float endOffset);
 
@@ -69,12 +71,19 @@ private:
     bool CanSend(const std::string& kind) const;
     Ref<Node> Beach() const;
     const std::vector<Ref<Node>>& Places() const;
+    /// The enemy's position, moved along z to the place of its lane, or else to `zAxis`.
+    Vec3 GetCheckPosition(const ITroop& enemy, float zAxis) const;
+    /// The place in the lane of that point, or else the point itself.
+    Vec3 GetCheckPosition(Vec3 pointSource) const;
+    /// The free place nearest to `offsetX` left of the enemy.
+    std::optional<Vec3> PositionForRespawn(const Threat& threat, float offsetX, Vec3 sizeTroop) const;
     /// The first of its places that lies no further than that to the side of `x`.
     std::optional<Vec3> PlaceInLane(float x, float tolerance) const;
 
     BattlePlayerAIData data;
     Ref<OrvikBattlePlayer> player;
-    Task strategyTask, defenceTask;
+    std::vector<Stage> stages;
+    Task strategyTask;
     /// Holds its attacks back.
     bool dangerouseForBeach = false;
 };

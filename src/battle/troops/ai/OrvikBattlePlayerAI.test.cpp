@@ -65,6 +65,17 @@ TEST_CASE("a purchase that is refused does not count as a troop sent") {
     CHECK(game.bought == Kinds{"troop5"});
 }
 
+TEST_CASE("a stage looks for threats before its first attack") {
+    for (int attempt = 0; attempt < 8; ++attempt) {
+        // Against archers this hand has no answer, so whatever it buys is an attack.
+        Rival game({"troop5"}, 2000, {{"", BuildTroop, 1, 1}});
+        game.Post(Side::First, "troop3", 0.75f, 1);
+        game.Frames(attempt); // another frame, another draw
+        game.Play(1);
+        CHECK(game.bought.empty());
+    }
+}
+
 TEST_CASE("an opponent that skips its attacks still defends, in the lane of the enemy") {
     Rival game({"troop1"}, 2000, {{"", BuildTroop, 5, 5}});
     game.ai->AttackEnemySkip = true;

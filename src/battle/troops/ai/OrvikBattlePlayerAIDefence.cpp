@@ -11,7 +11,7 @@ using namespace TroopKind;
 using Troops = std::vector<Ref<ITroop>>;
 
 constexpr float fieldWidening = 1.8f;
-constexpr float laneTolerance = 0.1f, placeTolerance = 0.02f, laneDistance = 1.5f;
+constexpr float laneTolerance = 0.1f, laneDistance = 1.5f;
 constexpr float closeDistance = 2.2f, lineDistance = 3;
 /// Nearer to the beach than this an enemy is of high danger.
 constexpr float dangerDistance = 1;
@@ -76,7 +76,7 @@ Routine OrvikBattlePlayerAI::DefenceBaseTask() {
             co_await GameSeconds(pauseWithoutPeople);
         } else {
             co_await Sweep(std::move(threats));
-            co_await GameSeconds(pause);
+            co_await GameSeconds(waitOneSec);
         }
     }
 }
@@ -134,10 +134,9 @@ Routine OrvikBattlePlayerAI::SupportWithArchers(Troops enemies) {
 }
 
 OrvikBattlePlayerAI::Threat OrvikBattlePlayerAI::Assess(const Ref<ITroop>& enemy) const {
-    const Vec3 at = Where(*enemy), beach = Beach()->Position();
-    const Vec3 place =
-        PlaceInLane(at.x, placeTolerance).value_or(Beach()->Get<Collider>()->WorldBounds().center);
-    return {enemy, {at.x, beach.y, place.z}, std::abs(beach.z - at.z)};
+    const Bounds baseZone = Beach()->Get<Collider>()->WorldBounds();
+    return {enemy, GetCheckPosition(*enemy, baseZone.center.z),
+            std::abs(Beach()->Position().z - Where(*enemy).z)};
 }
 
 void OrvikBattlePlayerAI::Answer(const Threat& threat, const Tactics::Answers& table, int defenderNear) {
@@ -153,8 +152,7 @@ void OrvikBattlePlayerAI::Answer(const Threat& threat, const Tactics::Answers& t
 
 void OrvikBattlePlayerAI::Place(const Tactics::Answer& answer, const Threat& threat) {
     for (const float offset : {0.f, laneDistance, -laneDistance}) {
-        const auto place =
-            FindFreePositionForRespawn(threat.point - Math::right * offset, player->WalkTroop(answer.kind));
+        const auto place = PositionForRespawn(threat, offset, player->WalkTroop(answer.kind));
         if (place)
             player->BuyTroop(answer.kind, *place);
         if (place || !answer.besideToo)
