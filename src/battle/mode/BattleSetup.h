@@ -3,7 +3,7 @@
 #include "battle/mode/ModeBattle.h"
 #include "battle/sides/buildings/BuildingPlace.h"
 #include "player/profile/CommanderInfo.h"
-#include "screens/battle/ChooseBonusEvent.h"
+#include "screens/prematch/ChooseBonusEvent.h"
 
 /// What sets one battle apart from the next, besides the armies.
 struct BattleSetup {
