@@ -22,6 +22,7 @@ public:
 
     float TotalDurationTime() const override { return totalDurationTime; }
     float LeftSeconds() const { return leftSeconds; }
+    float BaseDuration() const { return baseDuration; }
 
     void Play(Contender first, Contender second);
     void Pause();
@@ -37,6 +38,7 @@ private:
     Owned<BattleTimerRender> render;
     float totalDurationTime = 0;
     float leftSeconds;
+    float baseDuration;
     OnTimeUp onPlayerWinForTime;
     Task timer;
 };

@@ -62,6 +62,8 @@ TEST_CASE("the clock warns at thirty seconds, counts the last ten, and stands st
     game.timer->Unpause();
     game.Seconds(21);
     CHECK(game.Shown("CountDown(Special)") == "8");
+    game.Seconds(8);
+    CHECK(game.Shown("CountDown(Special)") == "0");
 }
 
 TEST_CASE("a clock without its labels complains once and goes on") {

@@ -61,7 +61,7 @@ void BattleTimerRender::ShowCountdown(int sec) {
         return;
     countdown.label->SetText(std::to_string(sec));
     if (!countdown.node->ActiveSelf())
-        countdown.ShowFor(sec);
+        countdown.ShowFor(std::max(sec, 1));
     if (std::exchange(secLast, sec) != sec)
         countdown.Animate();
 }

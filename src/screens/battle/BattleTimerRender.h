@@ -14,7 +14,7 @@ public:
     void SetTime(float timeSec);
     /// For two seconds.
     void ShowTimeLeft(int sec);
-    /// It stays for as many seconds as it first showed.
+    /// It stays for as many seconds as it first showed; a 0 stays for one.
     void ShowCountdown(int sec);
     void Hide();
     void Destroy() { go.reset(); }
