@@ -65,7 +65,7 @@ TEST_CASE("the enemy gathers by the stored level and the player's pace, unless t
     CHECK(StoredDifficulty::TakeEnemyInterval() == 2);
 }
 
-TEST_CASE("a hero at work fights for the enemy only, and stays at work") {
+TEST_CASE("a hero at work fights for the enemy only and stays at work; one sent to battle fights") {
     TestBattle game;
     const auto user = The<GameData>().Objects.Registry(Make<GachaUser>());
     user->Heroes().AddOrUpgrade("heroGeneral");
@@ -75,6 +75,9 @@ TEST_CASE("a hero at work fights for the enemy only, and stays at work") {
     CHECK(MilitiaOf(SidePreparation::ForPlayer(game.data, game.setup)).Melee().damage == base);
     CHECK(MilitiaOf(SidePreparation::ForEnemy(game.data, game.setup)).Melee().damage == Approx(base * 1.3));
     CHECK(general->Place == HeroPlace::Mill);
+
+    general->Place = HeroPlace::Battle;
+    CHECK(MilitiaOf(SidePreparation::ForPlayer(game.data, game.setup)).Melee().damage == Approx(base * 1.3));
 }
 
 TEST_CASE("the waves slow an enemy that is ahead, hurry one that is behind, and break a deadlock") {

@@ -69,16 +69,19 @@ void Apply(const std::vector<Handicap>& rows, int number, const SourceTroopsData
         StoredDifficulty::SetLevel(0);
 }
 
-/// Copies of some of the player's heroes. The enemy may also take those that are at work.
+/// Copies of the player's heroes, some of the idle ones sent to battle. For the enemy all are idle.
 HeroTeam DrawHeroes(Side side) {
     HeroTeam team;
     const auto user = The<GameData>().Objects.Get<GachaUser>();
     if (!user)
         return team;
     const auto& owned = user->Heroes().List;
-    for (const auto& hero : GetRandomElements(owned, owned.size()))
-        if (team.List.size() < heroesInBattle && (side == Side::Second || hero->Place == HeroPlace::None))
-            team.List.emplace_back(std::make_shared<HeroCard>(*hero))->Place = HeroPlace::Battle;
+    int drawn = 0;
+    for (const auto& hero : GetRandomElements(owned, owned.size())) {
+        auto& place = team.List.emplace_back(std::make_shared<HeroCard>(*hero))->Place;
+        if (side == Side::Second || place == HeroPlace::None)
+            place = drawn++ < heroesInBattle ? HeroPlace::Battle : HeroPlace::None;
+    }
     return team;
 }
 
