@@ -2,7 +2,6 @@
 #include "battle/sides/people/People.h"
 #include "battle/troops/ITroop.h"
 #include "debug/battle/BattleTroopsModeTest.h"
-#include "debug/battle/OrvikTestPlayerWithAI.h"
 #include "engine/core/Loop.h"
 #include "engine/core/Random.h"
 #include "engine/render/Camera.h"

@@ -1,23 +1,6 @@
 #include "debug/battle/OrvikTestPlayer.h"
 
-#include "engine/fields/HandMade.h"
-#include "engine/scene/Templates.h"
-
 COMPONENT_AFTER(OrvikTestPlayer, SideBench, peopleCounterModel1, peopleCounterModel2, priceUnits, counterData)
-
-void SideBench::Fields(FieldVisitor& v) {
-    VISIT(v, playerModel, troops, kindShipsAviable, playerData, playerExp);
-}
-
-Owned<OrvikBattlePlayer> SideBench::MakePlayer(Side side, const std::vector<PriceUnits>& prices) {
-    OrvikBattlePlayerData data = playerData;
-    data.kindUnits = kindShipsAviable;
-    data.side = side;
-    data.builderData.sourceData = troops;
-    data.priceUnits = prices;
-    return Make<OrvikBattlePlayer>(Instantiate(playerModel, GetNode()), std::move(data), this, playerExp,
-                                   false);
-}
 
 void OrvikTestPlayer::Start() {
     counter = Make<PeopleCounter>(peopleCounterModel1, counterData, Side::First);
@@ -25,6 +8,8 @@ void OrvikTestPlayer::Start() {
 }
 
 void OrvikTestPlayer::OnOverlay(Overlay& overlay) {
-    if (overlay.Button("Test Player "))
-        players.emplace_back(MakePlayer(Side::First, priceUnits))->Activate();
+    if (!overlay.Button("Test Player "))
+        return;
+    player1User = players.emplace_back(MakePlayer(Side::First, priceUnits));
+    player1User->Activate();
 }

@@ -1,25 +1,6 @@
 #pragma once
 
-#include "battle/ITimerBattle.h"
-#include "battle/sides/OrvikBattlePlayer.h"
-#include "battle/sides/SideTables.h"
-#include "engine/overlay/DebugPanel.h"
-
-/// What the two benches of a single side share. What a scene does not give comes from the tables.
-class SideBench : public DebugPanel, public ITimerBattle {
-public:
-    Ref<Node> playerModel;
-    SourceTroopsData troops = SourceTroopsData::Standard();
-    std::vector<std::string> kindShipsAviable{TroopKind::TROOP1};
-    OrvikBattlePlayerData playerData = SideTables::Player();
-    int playerExp = 1000;
-
-    void Fields(FieldVisitor& v) override;
-    float TotalDurationTime() const override { return 0; }
-
-protected:
-    Owned<OrvikBattlePlayer> MakePlayer(Side side, const std::vector<PriceUnits>& prices);
-};
+#include "debug/battle/SideBench.h"
 
 /// Puts up the player's side, with its cards and its people, at the press of a button.
 class OrvikTestPlayer : public SideBench {
@@ -27,8 +8,8 @@ public:
     Ref<Node> peopleCounterModel1, peopleCounterModel2;
     std::vector<PriceUnits> priceUnits = SideTables::Player().priceUnits;
     PeopleCounterData counterData = SideTables::Player().counterPeopleData;
-    /// One for each press.
-    std::vector<Owned<OrvikBattlePlayer>> players;
+    /// That of the last press; the earlier ones play on.
+    Ref<OrvikBattlePlayer> player1User;
 
     void Fields(FieldVisitor& v) override;
     void Start() override;
@@ -36,4 +17,5 @@ public:
 
 private:
     Owned<PeopleCounter> counter, counter2;
+    std::vector<Owned<OrvikBattlePlayer>> players;
 };

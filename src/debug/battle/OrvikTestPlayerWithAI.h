@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/troops/ai/OrvikBattlePlayerAI.h"
-#include "debug/battle/OrvikTestPlayer.h"
+#include "debug/battle/SideBench.h"
 
 /// Puts up the enemy's side alone, and lets the machine play it.
 class OrvikTestPlayerWithAI : public SideBench {
@@ -11,6 +11,8 @@ public:
 
     Owned<OrvikBattlePlayer> player2User;
     Owned<OrvikBattlePlayerAI> ai;
+
+    OrvikTestPlayerWithAI() { kindShipsAviable = {"shun"}; }
 
     void Fields(FieldVisitor& v) override;
     void Start() override;
