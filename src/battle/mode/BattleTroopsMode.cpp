@@ -93,8 +93,10 @@ void BattleTroopsMode::Watch(Side side) {
 
 void BattleTroopsMode::OnCastleHealth(Side side, float health, int& shown) {
     const bool fallen = health <= noHealth;
-    if (!hud || (std::exchange(shown, Math::Truncate(health)) == shown && !fallen))
+    const int whole = Math::Truncate(health);
+    if (!hud || (whole == shown && !fallen))
         return;
+    shown = whole;
     settings->ShowCastleHealth(side, shown);
     settings->FlashCastle(side);
     hud->ShowScore(side, Score(side) + (fallen ? scoreForCastle : 0));
