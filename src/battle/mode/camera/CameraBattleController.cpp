@@ -7,8 +7,13 @@
 
 CameraBattleController::CameraBattleController(Owned<CameraBattleMode> camera) : cam(std::move(camera)) {
     cam->SetupBoundMoveArea(The<Scene>().Find(areaName)->Get<Collider>()->WorldBounds());
-    if (const auto cover = The<Scene>().Find("MouseCover(S)"))
-        AddListeners({cover->Get<EventTrigger>()});
+    const auto cover = The<Scene>().Find("MouseCover(S)");
+    if (!cover)
+        return;
+    InputInfo = Make<::InputInfo<Ref<CameraBattleController>>>(this, cover->Get<EventTrigger>());
+    InputInfo->BeginDrag.Add(*this,
+                             [this](const auto&, const PointerEvent& event) { BeginDrag(event.position); });
+    InputInfo->Drag.Add(*this, [this](const auto&, const PointerEvent& event) { Drag(event.position); });
 }
 
 void CameraBattleController::SetupLocation(Vec3 position, const Bounds& areaForMove) {
@@ -18,23 +23,24 @@ void CameraBattleController::SetupLocation(Vec3 position, const Bounds& areaForM
 
 void CameraBattleController::AddListeners(const std::vector<Ref<EventTrigger>>& listEvents) {
     for (const auto& trigger : listEvents) {
-        trigger->Add(EventTrigger::Kind::BeginDrag, *this, [this](const PointerEvent&) { BeginDrag(); });
-        trigger->Add(EventTrigger::Kind::Drag, *this, [this](const PointerEvent&) { Drag(); });
+        trigger->Add(EventTrigger::Kind::BeginDrag, *this,
+                     [this](const PointerEvent&) { BeginDrag(The<Input>().PointerPosition()); });
+        trigger->Add(EventTrigger::Kind::Drag, *this,
+                     [this](const PointerEvent&) { Drag(The<Input>().PointerPosition()); });
     }
 }
 
-void CameraBattleController::BeginDrag() {
+void CameraBattleController::BeginDrag(Vec2 pixel) {
     if (Draggable)
-        lastMousePos = startMousePos = The<Input>().PointerPosition();
+        lastMousePos = startMousePos = pixel;
 }
 
-void CameraBattleController::Drag() {
+void CameraBattleController::Drag(Vec2 pixel) {
     if (!Draggable)
         return;
-    const Vec2 now = The<Input>().PointerPosition();
-    cam->SetOffsetWorldSpace(PointUnder(lastMousePos) - PointUnder(now));
-    lastMousePos = now;
-    if (glm::distance(startMousePos, now) > 1)
+    cam->SetOffsetWorldSpace(PointUnder(lastMousePos) - PointUnder(pixel));
+    lastMousePos = pixel;
+    if (glm::distance(startMousePos, pixel) > 1)
         onDragDelta.Raise();
 }
 

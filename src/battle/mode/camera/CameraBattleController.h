@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/mode/camera/CameraBattleMode.h"
-#include "engine/input/EventTrigger.h"
+#include "foundation/input/InputInfo.h"
 
 /// Lets the player drag the ground under the camera: the point under the finger stays under it.
 class CameraBattleController : public Tracked {
@@ -11,6 +11,8 @@ public:
     /// While the finger is more than a pixel from where the drag began.
     Event<> onDragDelta;
     bool Draggable = true;
+    /// What the pointer does to the ground. Null in a scene without one, where nothing can be dragged.
+    Owned<::InputInfo<Ref<CameraBattleController>>> InputInfo;
 
     /// Throws `Absent` in a scene without the camera's area.
     explicit CameraBattleController(Owned<CameraBattleMode> camera);
@@ -31,8 +33,8 @@ public:
     void MoveToTarget(const Ref<Node>& target) { cam->MoveFollow(target); }
 
 private:
-    void BeginDrag();
-    void Drag();
+    void BeginDrag(Vec2 pixel);
+    void Drag(Vec2 pixel);
     Vec3 PointUnder(Vec2 pixel) const;
 
     Owned<CameraBattleMode> cam;

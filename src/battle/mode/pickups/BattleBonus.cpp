@@ -39,7 +39,7 @@ bool BattleBonus::Take() {
     if (CurrentState.Get() != State::Life || !Transform())
         return false;
     CurrentState = State::Taked;
-    data.onTakeAmountResource.Raise(0, side);
+    data.onTakeAmountResource.Raise(Amount, side);
     render->Take();
     ReleaseIn(pickUpSeconds);
     std::exchange(onTake, {}).Raise();

@@ -23,6 +23,7 @@ public:
     const PerkData DataPerk;
     const BonusKind Kind;
     Reactive<State> CurrentState{State::Life};
+    float Amount = 0; ///< A perk brings no goods.
     Event<> onDestroy;
     Event<> onTake; ///< Raised once.
 
@@ -40,6 +41,7 @@ public:
     bool Take();
     void Deactivate();
     void Destroy() override;
+    void Dispose() {}
 
 private:
     void ReleaseIn(double seconds);

@@ -7,6 +7,8 @@
 /// The look of a pickup.
 class BattleBonusRender : public Tracked, public ITransform, public IPoolObject {
 public:
+    Event<> onSpawned; ///< Never raised: a pickup is there at once.
+
     explicit BattleBonusRender(const Ref<Node>& pattern);
 
     Ref<Node> Transform() const override { return go; }
