@@ -21,11 +21,13 @@ private:
         const double unscaled = The<Clock>().Step(Clock::Kind::Unscaled);
         bool anyLeft = false;
         // By index: a step enables more.
-        for (size_t i = 0; i < roster.size(); ++i)
+        for (size_t i = 0; i < roster.size(); ++i) {
+            roster[std::min(i + 6, roster.size() - 1)].Prefetch();
             if (auto* member = roster[i].Get(); member && member->IsLive())
                 TakeTurn(*member, [&] { member->Step(member->unscaled ? unscaled : scaled); });
             else
                 anyLeft = true;
+        }
         if (!anyLeft)
             return;
         std::erase_if(roster, [](const Ref<Stepped>& member) {

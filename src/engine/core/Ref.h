@@ -38,6 +38,15 @@ public:
         return object;
     }
 
+    /// Asks the processor to fetch the object. For loops over thousands, which otherwise mostly wait for
+    /// memory.
+    void Prefetch() const {
+        constexpr size_t cacheLine = 64;
+        watch.Prefetch();
+        for (size_t offset = 0; object && offset < sizeof(T) + cacheLine - 1; offset += cacheLine)
+            __builtin_prefetch(reinterpret_cast<const void*>(reinterpret_cast<uintptr_t>(object) + offset));
+    }
+
     /// The same object as another of its classes or interfaces; null if it is none.
     template <class U> Ref<U> As() const { return {::As<U>(Body()), Body()}; }
 

@@ -18,6 +18,7 @@ private:
         const int64_t frame = The<Clock>().Frame();
         // By index: a step starts more tasks.
         for (size_t i = 0; i < started.size(); ++i) {
+            PrefetchBeyond(i);
             if (auto* task = started[i].Get(); task && task->lastFrame != frame) {
                 task->Step();
                 FreeEnded();
@@ -29,6 +30,18 @@ private:
         if (std::exchange(anyOver, false)) {
             std::erase_if(kept, [](const Task& task) { return task->Finished(); });
             std::erase_if(started, [](const auto& task) { return !task || task->Finished(); });
+        }
+    }
+
+    /// In two stages: a task must have arrived to tell where its routine lies.
+    void PrefetchBeyond(size_t i) const {
+        constexpr size_t lead = 4;
+        if (i + 2 * lead >= started.size())
+            return;
+        started[i + 2 * lead].Prefetch();
+        if (const auto* task = started[i + lead].Get()) {
+            task->routine.Prefetch();
+            task->owner.Prefetch();
         }
     }
 

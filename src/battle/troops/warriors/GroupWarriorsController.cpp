@@ -61,6 +61,12 @@ void GroupWarriorsController::Update() {
     if (seconds <= 0)
         return;
 
+    for (const auto& member : members)
+        member.figure.Prefetch();
+    for (const auto& member : members)
+        if (member.figure)
+            member.figure->Transform().Prefetch();
+
     bool anyBusy = false, anyFallen = false, allInPlace = true;
     for (auto& member : members) {
         if (!member.Stands()) {
