@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/As.h"
+#include "engine/core/Prefetch.h"
 #include "engine/core/Tracked.h"
 
 #include <concepts>
@@ -38,13 +39,9 @@ public:
         return object;
     }
 
-    /// Asks the processor to fetch the object. For loops over thousands, which otherwise mostly wait for
-    /// memory.
-    void Prefetch() const {
-        constexpr size_t cacheLine = 64;
+    void Prefetch(size_t bytes = sizeof(T)) const {
         watch.Prefetch();
-        for (size_t offset = 0; object && offset < sizeof(T) + cacheLine - 1; offset += cacheLine)
-            __builtin_prefetch(reinterpret_cast<const void*>(reinterpret_cast<uintptr_t>(object) + offset));
+        ::Prefetch(object, bytes);
     }
 
     /// The same object as another of its classes or interfaces; null if it is none.

@@ -33,7 +33,7 @@ private:
         }
     }
 
-    /// In two stages: a task must have arrived to tell where its routine lies.
+    /// In stages: a task must have arrived to tell where its routine lies, and then its owner.
     void PrefetchBeyond(size_t i) const {
         constexpr size_t lead = 4;
         if (i + 2 * lead >= started.size())
@@ -43,6 +43,8 @@ private:
             task->routine.Prefetch();
             task->owner.Prefetch();
         }
+        if (const auto* task = started[i + lead / 2].Get())
+            Prefetch(task->owner.Target(), usualObjectBytes / 2);
     }
 
     std::vector<Ref<RoutineTask>> started;

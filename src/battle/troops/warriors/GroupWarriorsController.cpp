@@ -61,6 +61,7 @@ void GroupWarriorsController::Update() {
     if (seconds <= 0)
         return;
 
+    Prefetch(members.data(), members.size() * sizeof(Member));
     for (const auto& member : members)
         member.figure.Prefetch();
     for (const auto& member : members)
