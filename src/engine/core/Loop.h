@@ -15,7 +15,6 @@ enum class Phase {
     Clips,
     Effects,
     LateUpdate,
-    Layout,
     Draw,
     EndOfFrame,
     Save

@@ -61,6 +61,7 @@ void GroupWarriorsController::Update() {
     if (seconds <= 0)
         return;
 
+    // Link by link for all figures at once, so that their waits for memory overlap.
     Prefetch(members.data(), members.size() * sizeof(Member));
     for (const auto& member : members)
         member.figure.Prefetch();
