@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# The platform knows nothing above it, the engine only the platform, and the libraries of the devices stay below.
+# A header knows only its own floor and those below, and the libraries of the devices stay in the platform.
 status=0
 refuse() {
     local why=$1 found
@@ -7,6 +7,12 @@ refuse() {
     [ -z "$found" ] || { printf '%s:\n%s\n' "$why" "$found"; return 1; }
 }
 includes() { grep -rnE --include='*.h' --include='*.cpp' "$@"; }
+floors=(platform engine foundation player app screens progression shop battle settlement lobby naval debug program)
+for ((i = 0; i < ${#floors[@]} - 1; ++i)); do
+    above=$(IFS='|'; echo "${floors[*]:i+1}|testing")
+    grep -rnE --include='*.h' "#include \"($above)/" "src/${floors[i]}" |
+        refuse "A header of the floor ${floors[i]} includes a floor above it" || status=1
+done
 
 includes --exclude='*.test.cpp' --exclude='*.bench.cpp' '#include "' src/platform | grep -v '#include "platform/' |
     refuse "The platform includes something above it" || status=1

@@ -2,8 +2,8 @@
 
 #include "app/Game.h"
 #include "engine/core/Loop.h"
-#include "engine/text/Utf8.h"
 #include "foundation/log/Log.h"
+#include "platform/Utf8.h"
 
 namespace {
 

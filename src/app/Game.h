@@ -7,7 +7,7 @@
 #include "engine/core/Owned.h"
 #include "foundation/ads/IMyAdvertisement.h"
 #include "foundation/fsm/StateBaseController.h"
-#include "foundation/misc/GameInfo.h"
+#include "foundation/info/GameInfo.h"
 #include "foundation/net/Request.h"
 
 class AchievmentSimple;

@@ -1,7 +1,7 @@
 #include "battle/UnitContracts.h"
 
 #include "foundation/impact/PartObject.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 
 namespace {
 

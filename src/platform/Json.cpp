@@ -1,27 +1,13 @@
 #include "platform/Json.h"
 
+#include "platform/Utf8.h"
+
 #include <algorithm>
 #include <cmath>
 
 #include <fmt/format.h>
 
 namespace {
-
-/// The bytes of the well-formed UTF-8 letter beyond ASCII that begins the text, or 0.
-size_t LetterLength(std::string_view text) {
-    const auto lead = static_cast<unsigned char>(text[0]);
-    const size_t length = lead >= 0xF0 ? 4 : lead >= 0xE0 ? 3 : 2;
-    if (lead < 0xC2 || lead > 0xF4 || text.size() < length)
-        return 0;
-    char32_t code = lead & (0x7F >> length);
-    for (const char c : text.substr(1, length - 1)) {
-        if ((c & 0xC0) != 0x80)
-            return 0;
-        code = code << 6 | (c & 0x3F);
-    }
-    constexpr char32_t lowest[] = {0, 0, 0x80, 0x800, 0x10000};
-    return code >= lowest[length] && code <= 0x10FFFF && (code < 0xD800 || code > 0xDFFF) ? length : 0;
-}
 
 bool IsPlain(unsigned char byte) {
     return byte >= 0x20 && byte < 0x80 && byte != '"' && byte != '\\';
@@ -39,7 +25,7 @@ void WriteText(std::string& out, std::string_view text) {
             out.append(text.data() + i, length);
             i += length - 1;
         } else if (byte >= 0x80) {
-            const size_t length = LetterLength(text.substr(i));
+            const size_t length = Utf8::LetterLength(text.substr(i));
             out += length ? text.substr(i, length) : "\uFFFD";
             i += length ? length - 1 : 0;
         } else if (const auto at = escaped.find(c); at != std::string_view::npos) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/world/GameData.h"
+#include "player/GameData.h"
 #include "player/local/FakeServerAPI.h"
 #include "testing/HeadlessGame.h"
 

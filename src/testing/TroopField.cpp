@@ -3,8 +3,8 @@
 #include "engine/physics/Colliders.h"
 #include "foundation/impact/PartObject.h"
 #include "foundation/impact/ReceiveImpact.h"
-#include "foundation/misc/GameInfo.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/info/GameInfo.h"
+#include "foundation/registry/ObjectCollect.h"
 
 Dummy::Dummy(Side side, Vec3 place, const std::string& tag)
     : side(side), node(Node::Create("Dummy")), id(GameInfo::GetUniqueID()) {

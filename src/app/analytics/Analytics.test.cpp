@@ -5,7 +5,7 @@
 #include "app/analytics/FacebookEventsTracker.h"
 #include "app/analytics/GameEventsService.h"
 #include "app/user/User.h"
-#include "foundation/misc/GameInfo.h"
+#include "foundation/info/GameInfo.h"
 #include "platform/device/AnalyticsLog.h"
 #include "platform/device/Device.h"
 #include "shop/ads/AdmobWrapper.h"

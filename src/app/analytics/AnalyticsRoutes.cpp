@@ -4,10 +4,10 @@
 #include "app/analytics/AppMetricController.h"
 #include "app/analytics/SocialNetwork.h"
 #include "app/user/User.h"
-#include "app/world/GameData.h"
 #include "engine/core/Strings.h"
 #include "engine/time/Timer.h"
 #include "platform/storage/Settings.h"
+#include "player/GameData.h"
 
 namespace {
 

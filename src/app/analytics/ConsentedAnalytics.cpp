@@ -6,9 +6,9 @@
 #include "app/analytics/MetricsService.h"
 #include "app/social/CreateSocialPlatform.h"
 #include "app/user/User.h"
-#include "app/world/GameData.h"
 #include "engine/scene/Node.h"
 #include "platform/storage/Settings.h"
+#include "player/GameData.h"
 #include "shop/ads/AdmobWrapper.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "app/analytics/FacebookActivator.h"
 
 #include "app/analytics/SocialNetwork.h"
-#include "foundation/misc/GameInfo.h"
+#include "foundation/info/GameInfo.h"
 #include "platform/Console.h"
 #include "platform/device/Device.h"
 #include "platform/time/Clock.h"

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr auto service = AnalyticsLog::Service::Main;
+constexpr auto firebase = AnalyticsLog::Service::Main;
 
 Json WithCategory(Json parameters, CategoryEvent category) {
     parameters.Set("CategoryEvent", EnumName(category));
@@ -16,20 +16,20 @@ Json WithCategory(Json parameters, CategoryEvent category) {
 
 void FirebaseStatistic::Send(const std::string& name, Json parameters) const {
     if (hasApp)
-        The<AnalyticsLog>().Event(service, name, std::move(parameters));
+        The<AnalyticsLog>().Event(firebase, name, std::move(parameters));
 }
 
 void FirebaseStatistic::UserProperty(const std::string& nameProperty, const std::string& valueProperty) {
     if (hasApp)
-        The<AnalyticsLog>().Property(service, nameProperty, valueProperty);
+        The<AnalyticsLog>().Property(firebase, nameProperty, valueProperty);
 }
 
 void FirebaseStatistic::SetUserConsent() {
     if (!hasApp)
         return;
     for (const char* consent : {"AdStorage", "AnalyticsStorage", "AdPersonalization", "AdUserData"})
-        The<AnalyticsLog>().Setup(service, "Grant", consent);
-    The<AnalyticsLog>().Setup(service, "Collection", true);
+        The<AnalyticsLog>().Setup(firebase, "Grant", consent);
+    The<AnalyticsLog>().Setup(firebase, "Collection", true);
 }
 
 void FirebaseStatistic::ActionEvent(CategoryEvent category, const std::string& action) {

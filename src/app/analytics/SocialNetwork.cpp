@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr auto service = AnalyticsLog::Service::Social;
+constexpr auto socialNetwork = AnalyticsLog::Service::Social;
 
 } // namespace
 
@@ -21,19 +21,19 @@ void SocialNetwork::Init(const std::function<void()>& onComplete, std::function<
 }
 
 void SocialNetwork::ActivateApp() {
-    The<AnalyticsLog>().Setup(service, "ActivateApp");
+    The<AnalyticsLog>().Setup(socialNetwork, "ActivateApp");
 }
 
 void SocialNetwork::SetDataProcessingOption(const std::string& option) {
-    The<AnalyticsLog>().Setup(service, "DataProcessing", option);
+    The<AnalyticsLog>().Setup(socialNetwork, "DataProcessing", option);
 }
 
 void SocialNetwork::SetAdvertiserIdCollection(bool enabled) {
-    The<AnalyticsLog>().Setup(service, "AdvertiserIdCollection", enabled);
+    The<AnalyticsLog>().Setup(socialNetwork, "AdvertiserIdCollection", enabled);
 }
 
 void SocialNetwork::SetAdvertiserTracking(bool enabled) {
-    The<AnalyticsLog>().Setup(service, "AdvertiserTracking", enabled);
+    The<AnalyticsLog>().Setup(socialNetwork, "AdvertiserTracking", enabled);
 }
 
 void SocialNetwork::LogAppEvent(const std::string& name, const EventParameters& parameters,
@@ -43,7 +43,7 @@ void SocialNetwork::LogAppEvent(const std::string& name, const EventParameters& 
     Json sent = parameters.empty() && !valueToSum ? Json() : AsObject(parameters);
     if (valueToSum)
         sent.Set("valueToSum", *valueToSum);
-    The<AnalyticsLog>().Event(service, name, std::move(sent));
+    The<AnalyticsLog>().Event(socialNetwork, name, std::move(sent));
 }
 
 void SocialNetwork::LogPurchase(double amount, const std::string& currency, EventParameters parameters) {

@@ -2,7 +2,7 @@
 
 #include "app/analytics/IStatistic.h"
 #include "engine/core/Tracked.h"
-#include "foundation/misc/NotImplemented.h"
+#include "foundation/basics/NotImplemented.h"
 
 struct BuildInfo {};
 struct StatisticSettings {};

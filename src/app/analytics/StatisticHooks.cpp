@@ -2,7 +2,7 @@
 
 #include "app/Game.h"
 #include "app/user/User.h"
-#include "engine/text/Utf8.h"
+#include "platform/Utf8.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Strings.h"
 #include "engine/data/DataTable.h"
-#include "foundation/misc/GameInfo.h"
+#include "foundation/info/GameInfo.h"
 #include "platform/Console.h"
 #include "platform/time/Clock.h"
 

@@ -1,6 +1,6 @@
 #include "app/dialogue/NextText.h"
 
-#include "app/world/RegisteredText.h"
+#include "app/markers/RegisteredText.h"
 
 COMPONENT(NextText, openDialogue, closeDialogue, seconds, args, text, nextButton, messageFinish)
 

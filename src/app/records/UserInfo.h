@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/records/PersonalInfo.h"
 #include "engine/core/Ref.h"
+#include "player/profile/PersonalInfo.h"
 
 /// A narrow view of a person. One that views nobody throws `Absent`.
 struct UserInfo {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/world/TaggedMarker.h"
+#include "app/markers/TaggedMarker.h"
 #include "foundation/scene/Switches.h"
 
 /// A list of nodes that code finds by a tag and switches together.

@@ -1,8 +1,8 @@
 #include "app/scene/AudioListenerSyncPosition.h"
 #include "app/scene/RegistryObjects.h"
 #include "app/scene/Routines.h"
-#include "app/world/GameData.h"
 #include "engine/input/PointerTargets.h"
+#include "player/GameData.h"
 #include "testing/HeadlessGame.h"
 #include "testing/Near.h"
 

@@ -3,7 +3,7 @@
 #include "app/sharing/ShareContent.h"
 #include "app/sharing/ShareFacebook.h"
 #include "app/sharing/WebAppHelper.h"
-#include "foundation/misc/GameInfo.h"
+#include "foundation/info/GameInfo.h"
 #include "platform/device/Device.h"
 #include "platform/device/UrlOpener.h"
 #include "platform/storage/Services.h"

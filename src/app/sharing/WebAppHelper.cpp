@@ -2,7 +2,7 @@
 
 #include "app/WebPage.h"
 #include "engine/core/Strings.h"
-#include "foundation/misc/GameInfo.h"
+#include "foundation/info/GameInfo.h"
 #include "platform/Console.h"
 #include "platform/device/Device.h"
 #include "platform/storage/Services.h"

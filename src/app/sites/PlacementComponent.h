@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/world/TaggedMarker.h"
+#include "app/markers/TaggedMarker.h"
 
 /// Marks a slot of a screen, into which another screen may put a panel.
 class PlacementComponent : public TaggedMarker {};

@@ -1,6 +1,6 @@
 #include "app/sites/UiSiteManager.h"
 
-#include "app/world/GameData.h"
+#include "player/GameData.h"
 
 REGISTER_COMPONENT(PlacementComponent);
 

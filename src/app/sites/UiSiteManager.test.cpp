@@ -1,6 +1,6 @@
 #include "app/sites/UiSiteManager.h"
 
-#include "app/world/GameData.h"
+#include "player/GameData.h"
 #include "testing/HeadlessGame.h"
 
 TEST_CASE("sites follow their placements, the oldest of a tag first") {

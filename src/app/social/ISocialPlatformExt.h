@@ -3,7 +3,7 @@
 #include "app/records/AuthorizationInfo.h"
 #include "app/social/IConnect.h"
 #include "app/social/SocialRecords.h"
-#include "foundation/misc/NotImplemented.h"
+#include "foundation/basics/NotImplemented.h"
 
 #include <memory>
 #include <optional>

@@ -3,7 +3,7 @@
 #include "app/social/GameCenterPlatform.h"
 #include "app/social/GoogleGamePlatform.h"
 #include "app/social/PlatformReceiver.h"
-#include "foundation/misc/GameInfo.h"
+#include "foundation/info/GameInfo.h"
 #include "platform/storage/Services.h"
 #include "platform/storage/Settings.h"
 #include "platform/web/RecordingWeb.h"

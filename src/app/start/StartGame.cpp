@@ -18,7 +18,6 @@
 #include "app/start/InterfaceLanguage.h"
 #include "app/states/StateOrvikLoadGame.h"
 #include "app/store/Store.h"
-#include "app/world/GameData.h"
 #include "battle/mode/StateOrvikBattle.h"
 #include "engine/core/Loop.h"
 #include "engine/core/Strings.h"
@@ -31,6 +30,7 @@
 #include "platform/device/Vibrator.h"
 #include "platform/storage/Settings.h"
 #include "platform/window/Window.h"
+#include "player/GameData.h"
 #include "player/local/FakeServerAPI.h"
 #include "shop/Shop.h"
 

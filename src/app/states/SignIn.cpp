@@ -5,18 +5,18 @@
 #include "app/social/CreateSocialPlatform.h"
 #include "app/social/LocalPlatform.h"
 #include "app/user/User.h"
-#include "app/world/GameData.h"
 #include "engine/text/Localization.h"
 #include "foundation/log/Log.h"
 #include "foundation/ui/progress/LoadingForm.h"
 #include "platform/device/Device.h"
+#include "player/GameData.h"
 #include "player/quests/InitWorld.h"
 #include "player/quests/Player.h"
 #include "player/server/IServerAPI.h"
 
 namespace {
 
-constexpr auto where = "LoadGame";
+constexpr auto signInStep = "LoadGame";
 constexpr double patience = 5;
 
 void ReportSignIn(const std::string& type, const std::string& what) {
@@ -76,7 +76,7 @@ void SignIn::OnAuthenticated(const std::optional<AuthorizationInfo>& answer) {
         return Complete(answer);
     ReportSignIn("Error", " Null response ");
     Log::Info("Error authenticate the user");
-    Log::AddEvent(where, "FailAuthenticate", platform);
+    Log::AddEvent(signInStep, "FailAuthenticate", platform);
     TurnToLocalUser("Connection error (Play Service)", &SignIn::Complete);
 }
 
@@ -92,7 +92,7 @@ void SignIn::TurnToLocalUser(const std::string& messageKey, OnAnswer next) {
 }
 
 void SignIn::Complete(const std::optional<AuthorizationInfo>& answer) {
-    Log::AddEvent(where, "CompletedAuthenticate", game->SocialPlatform->Name());
+    Log::AddEvent(signInStep, "CompletedAuthenticate", game->SocialPlatform->Name());
     TakeAnswer(answer);
 }
 
@@ -114,7 +114,7 @@ void SignIn::OnProfile(const std::optional<UserData>& profile) {
     if (!profile)
         return Fail("Connection error (2)");
     The<GameInfo>().idUser = profile->id;
-    Log::AddEvent(where, "CompletedLoadSocialProfileUser");
+    Log::AddEvent(signInStep, "CompletedLoadSocialProfileUser");
     if (IsLocal())
         userData = profile;
     else
@@ -164,12 +164,12 @@ void SignIn::OnRecord(const std::shared_ptr<CommanderInfo>& record) {
         record->AuthorizationType = static_cast<uint8_t>(TypeAuthorization::GoogleGameService);
     if (tryAutorize)
         record->ShowAuthorizationPropose = 1;
-    Log::AddEvent(where, "CompletedLoadProfileUser");
+    Log::AddEvent(signInStep, "CompletedLoadProfileUser");
 }
 
 void SignIn::OnRecordError() {
     Game::SendLog("Error", "LoadPlayerProfile2", "Null response " + userData->id).Run();
-    Log::AddEvent(where, "ErrorLoadProfileUser");
+    Log::AddEvent(signInStep, "ErrorLoadProfileUser");
     Log::Info("Error load server profiler for the user");
     Fail("Connection error (4)");
 }

@@ -1,7 +1,6 @@
 #include "app/states/StateOrvikLoadGame.h"
 
 #include "app/config/RemoteConfig.h"
-#include "app/world/GameData.h"
 #include "battle/mode/StateOrvikBattle.h"
 #include "engine/text/Localization.h"
 #include "lobby/StateOrvikLobby.h"
@@ -9,6 +8,7 @@
 #include "platform/device/Notifications.h"
 #include "platform/device/UrlOpener.h"
 #include "platform/storage/Services.h"
+#include "player/GameData.h"
 #include "player/local/FakeServerAPI.h"
 #include "player/quests/Treasure.h"
 #include "testing/WholeGame.h"

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "app/store/LoadTipRenderData.h"
 #include "app/user/LobbyUserData.h"
 #include "engine/scene/Node.h"
 #include "foundation/achievements/AchievmentSimple.h"
-#include "screens/loading/LoadTipRenderData.h"
 
 struct BazaUpgradeData;
 struct GridLevel;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/draw/HoowerData.h"
+#include "app/store/HoowerData.h"
 
 /// The scene's settings for the player object.
 struct LobbyUserData {

@@ -2,7 +2,7 @@
 
 #include "app/Game.h"
 #include "app/store/ITessaronStore.h"
-#include "app/world/GameData.h"
+#include "player/GameData.h"
 #include "player/quests/Player.h"
 #include "player/server/IServerAPI.h"
 #include "screens/draw/Magnet.h"

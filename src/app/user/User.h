@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/mode/ResultBattle.h"
 #include "engine/core/Reactive.h"
 #include "engine/time/RoutineTask.h"
+#include "player/fights/ResultBattle.h"
 #include "player/profile/CommanderInfo.h"
 #include "player/profile/Friends.h"
 #include "player/profile/ResourcePackage.h"

@@ -1,6 +1,6 @@
 #include "app/user/User.h"
 
-#include "app/world/GameData.h"
+#include "player/GameData.h"
 #include "player/quests/InitWorld.h"
 #include "player/quests/Treasure.h"
 #include "screens/draw/FlyFlagState.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/mode/ModeBattle.h"
 #include "battle/sides/buildings/BuildingPlace.h"
+#include "player/fights/ModeBattle.h"
 #include "player/profile/CommanderInfo.h"
 #include "screens/prematch/ChooseBonusEvent.h"
 

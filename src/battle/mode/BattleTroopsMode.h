@@ -3,9 +3,9 @@
 #include "battle/mode/BattleSetup.h"
 #include "battle/mode/BattleTroopsModeData.h"
 #include "battle/mode/OrvikBattleTimer.h"
-#include "battle/mode/Verdict.h"
 #include "battle/mode/colony/OrvikColony.h"
 #include "battle/sides/OrvikBattlePlayer.h"
+#include "player/fights/Verdict.h"
 
 class BattleHud;
 class BattleTroopsModeRenderSettings;

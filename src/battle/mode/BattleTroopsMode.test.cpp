@@ -1,7 +1,7 @@
 #include "battle/VariantBattlefield.h"
 #include "battle/troops/ai/OrvikBattlePlayerAI.h"
 #include "engine/render/Camera.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "platform/storage/Settings.h"
 #include "testing/LoggedErrors.h"
 #include "testing/Near.h"

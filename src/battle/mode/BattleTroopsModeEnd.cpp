@@ -10,7 +10,7 @@
 #include "engine/scene/Scene.h"
 #include "foundation/effects/EmmitEffectImpact.h"
 #include "foundation/effects/pooling/PoolParticleSystems.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "foundation/ui/forms/Form.h"
 #include "screens/battle/PauseBattleRender.h"
 

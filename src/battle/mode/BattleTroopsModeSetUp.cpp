@@ -13,8 +13,8 @@
 #include "engine/core/Random.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
-#include "foundation/misc/GameInfo.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/info/GameInfo.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "foundation/ui/forms/Form.h"
 #include "screens/battle/PauseBattleRender.h"
 

@@ -3,7 +3,6 @@
 #include "app/Game.h"
 #include "app/config/RemoteConfig.h"
 #include "app/user/User.h"
-#include "app/world/GameData.h"
 #include "engine/core/Find.h"
 #include "engine/core/Random.h"
 #include "engine/render/Light.h"
@@ -12,6 +11,7 @@
 #include "engine/time/Timer.h"
 #include "engine/ui/Graphic.h"
 #include "platform/storage/Settings.h"
+#include "player/GameData.h"
 
 COMPONENT(LightingPreset, currentLightingPreset, random, worlds)
 

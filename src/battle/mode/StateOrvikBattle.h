@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/states/StateGameBase.h"
-#include "battle/mode/ModeBattle.h"
+#include "player/fights/ModeBattle.h"
 #include "screens/prematch/ChooseBonusEvent.h"
 
 class TopMenuUI;

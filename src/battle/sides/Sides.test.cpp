@@ -2,7 +2,7 @@
 #include "battle/sides/people/People.h"
 #include "battle/sides/strikes/ReceiveDisaster.h"
 #include "engine/render/Camera.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "testing/TestBattle.h"
 
 #include <doctest/doctest.h>

@@ -4,7 +4,7 @@
 #include "battle/troops/towers/RotateCannonTower.h"
 #include "engine/core/Strings.h"
 #include "engine/scene/Scene.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 
 namespace {
 

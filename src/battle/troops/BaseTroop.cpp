@@ -4,7 +4,7 @@
 #include "battle/troops/views/TroopRenderSettings.h"
 #include "engine/core/EnumNames.h"
 #include "foundation/impact/PartObject.h"
-#include "foundation/misc/GameInfo.h"
+#include "foundation/info/GameInfo.h"
 
 BaseTroop::BaseTroop(std::string kind, const Node& model, SharedTroopData given, Side side)
     : data(std::move(given)), body(model.GetInChildren<TroopRenderSettings>()->GetNode()),

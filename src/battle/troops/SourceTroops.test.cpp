@@ -3,7 +3,7 @@
 #include "battle/troops/components/CrewComponent.h"
 #include "battle/troops/warriors/MasterWarriors.h"
 #include "engine/animation/Animator.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "testing/Near.h"
 #include "testing/TroopField.h"
 

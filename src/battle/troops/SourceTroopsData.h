@@ -2,7 +2,7 @@
 
 #include "battle/sides/people/PeopleHoowerData.h"
 #include "battle/troops/TroopData.h"
-#include "battle/troops/TroopKind.h"
+#include "player/TroopKind.h"
 
 /// The templates and numbers of the six kinds. It is cheap to copy, and each side upgrades its own copy.
 /// In a file they are `troop1Prefab` … `troop6Data`; every kind starts from `commonData`, where that is

@@ -1,6 +1,5 @@
 #include "battle/troops/Troop.h"
 
-#include "battle/troops/TroopKind.h"
 #include "battle/troops/capture/CapturerColony.h"
 #include "battle/troops/components/CrewComponent.h"
 #include "battle/troops/components/EngineComponent.h"
@@ -12,7 +11,8 @@
 #include "battle/troops/views/TroopRenderSettings.h"
 #include "battle/troops/warriors/GroupWarriorsController.h"
 #include "battle/troops/warriors/MasterWarriors.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
+#include "player/TroopKind.h"
 
 Troop::Troop(std::string kind, const Ref<Node>& model, SharedTroopData given, Side side, bool collectStats)
     : BaseTroop(std::move(kind), *model, std::move(given), side), model(model), collectStats(collectStats),

@@ -6,7 +6,7 @@
 #include "engine/paint/WorldLabel.h"
 #include "engine/render/MeshRenderer.h"
 #include "foundation/impact/ReceiveImpact.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "foundation/ui/progress/ProgressBarBinding.h"
 #include "testing/TroopField.h"
 

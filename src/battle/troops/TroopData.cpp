@@ -1,6 +1,6 @@
 #include "battle/troops/TroopData.h"
 
-#include "battle/troops/TroopKind.h"
+#include "player/TroopKind.h"
 
 const std::string& TroopData::AttackMaterial(std::string_view kind) const {
     return TroopKind::Shoots(kind) ? Missile().material : Melee().material;

@@ -1,7 +1,7 @@
 #include "battle/troops/TroopStats.h"
 
 #include "battle/troops/ITroop.h"
-#include "battle/troops/TroopKind.h"
+#include "player/TroopKind.h"
 
 void TroopStats::SaveDamage(int idSource) {
     const auto striker = FindUnit(idSource).As<ITroop>();

@@ -1,6 +1,5 @@
 #include "debug/battle/BattleTroopsModeTest.h"
 
-#include "app/world/GameData.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/sides/RandomElements.h"
 #include "battle/troops/ITroop.h"
@@ -15,6 +14,7 @@
 #include "engine/time/Waits.h"
 #include "platform/Console.h"
 #include "platform/window/Window.h"
+#include "player/GameData.h"
 #include "player/cards/GachaUser.h"
 #include "player/parts/FleetData.h"
 

@@ -1,9 +1,9 @@
 #include "debug/career/Career.h"
 
 #include "app/config/RemoteConfig.h"
-#include "battle/mode/Verdict.h"
 #include "engine/core/Random.h"
 #include "platform/Console.h"
+#include "player/fights/Verdict.h"
 #include "player/parts/TroopParametersUtils.h"
 
 namespace {

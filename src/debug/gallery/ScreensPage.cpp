@@ -1,5 +1,5 @@
 #include "app/dialogue/NextText.h"
-#include "app/world/RegisteredText.h"
+#include "app/markers/RegisteredText.h"
 #include "debug/gallery/GalleryPage.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/Templates.h"

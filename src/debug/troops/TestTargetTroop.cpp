@@ -1,7 +1,7 @@
 #include "debug/troops/TestTargetTroop.h"
 
 #include "foundation/impact/ReceiveImpact.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "platform/Console.h"
 
 COMPONENT(TestTargetTroop, side)

@@ -2,7 +2,7 @@
 
 #include "battle/troops/SourceTroopsData.h"
 #include "battle/troops/WallArchers.h"
-#include "foundation/misc/GameInfo.h"
+#include "foundation/info/GameInfo.h"
 
 COMPONENT(TestTroop, initFullTroopOnStart, side, kind, troop, cannonData, troopData)
 COMPONENT(TestWallArchers, side)

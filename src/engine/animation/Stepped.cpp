@@ -22,7 +22,6 @@ private:
         bool anyLeft = false;
         // By index: a step enables more.
         for (size_t i = 0; i < roster.size(); ++i) {
-            roster[std::min(i + 6, roster.size() - 1)].Prefetch(usualObjectBytes);
             if (auto* member = roster[i].Get(); member && member->IsLive())
                 TakeTurn(*member, [&] { member->Step(member->unscaled ? unscaled : scaled); });
             else

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/core/As.h"
-#include "engine/core/Prefetch.h"
 #include "engine/core/Tracked.h"
 
 #include <concepts>
@@ -37,11 +36,6 @@ public:
         if (!*this)
             throw Absent();
         return object;
-    }
-
-    void Prefetch(size_t bytes = sizeof(T)) const {
-        watch.Prefetch();
-        ::Prefetch(object, bytes);
     }
 
     /// The same object as another of its classes or interfaces; null if it is none.

@@ -30,7 +30,6 @@ public:
     const Tracked* Target() const { return life ? life->target : nullptr; }
     /// Whether there was a target and it has ended.
     bool Lost() const { return life && !life->target; }
-    void Prefetch() const { __builtin_prefetch(life); }
 
 private:
     friend class Tracked;

@@ -8,7 +8,7 @@ namespace {
 
 constexpr const char* file = "ui/styles.json";
 
-const DataKind kind(file, [](const std::string&) { The<BoxStyles>(); });
+const DataKind styleFiles(file, [](const std::string&) { The<BoxStyles>(); });
 
 struct Style : BlockLook {
     std::string like;

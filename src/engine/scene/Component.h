@@ -106,7 +106,7 @@ private:
 };
 
 #define COMPONENT_JOIN_(a, b) a##b
-#define COMPONENT_ONCE_(line) [[maybe_unused]] static const bool COMPONENT_JOIN_(registeredInLine, line)
+#define COMPONENT_ONCE_(number) [[maybe_unused]] static const bool COMPONENT_JOIN_(registered, number)
 
 /// In the `.cpp`: defines `Fields` from the list of members and makes the class known to data files.
 #define COMPONENT(Class, ...) COMPONENT_AFTER(Class, Component, __VA_ARGS__)
@@ -121,8 +121,8 @@ private:
 
 /// For a component with no fields of its own, or with a `Fields` written by hand.
 #define REGISTER_COMPONENT(Class)                                                                            \
-    COMPONENT_ONCE_(__LINE__) = ComponentType::Register(ComponentType::Of<Class>(), typeid(Class))
+    COMPONENT_ONCE_(__COUNTER__) = ComponentType::Register(ComponentType::Of<Class>(), typeid(Class))
 
 /// Lets data files write the fields of this component as keys of the node, which then gets one.
 #define NODE_KEYS(Class)                                                                                     \
-    COMPONENT_ONCE_(__LINE__) = ComponentType::NodeKeyed().emplace_back(&ComponentType::Of<Class>())
+    COMPONENT_ONCE_(__COUNTER__) = ComponentType::NodeKeyed().emplace_back(&ComponentType::Of<Class>())

@@ -3,8 +3,8 @@
 #include "engine/core/Strings.h"
 #include "engine/data/DataCheck.h"
 #include "engine/data/DataFolder.h"
-#include "engine/text/Utf8.h"
 #include "platform/Console.h"
+#include "platform/Utf8.h"
 
 #include <algorithm>
 #include <set>

@@ -1,6 +1,6 @@
 #include "engine/text/RichText.h"
 
-#include "engine/text/Utf8.h"
+#include "platform/Utf8.h"
 
 #include <charconv>
 

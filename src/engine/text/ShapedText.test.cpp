@@ -1,6 +1,6 @@
 #include "engine/text/ShapedText.h"
 
-#include "engine/text/Utf8.h"
+#include "platform/Utf8.h"
 
 #include <doctest/doctest.h>
 

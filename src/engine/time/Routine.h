@@ -49,7 +49,6 @@ public:
     bool Step();
     /// Lets this frame pass without it counting towards the present wait.
     void Hold();
-    void Prefetch() const { __builtin_prefetch(handle.address()); }
     Watch Owner() const { return handle ? handle.promise().owner : Watch(); }
 
     // Awaiting a routine runs it at once; its caller goes on in the step in which it ends.

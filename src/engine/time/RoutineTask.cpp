@@ -18,7 +18,6 @@ private:
         const int64_t frame = The<Clock>().Frame();
         // By index: a step starts more tasks.
         for (size_t i = 0; i < started.size(); ++i) {
-            PrefetchBeyond(i);
             if (auto* task = started[i].Get(); task && task->lastFrame != frame) {
                 task->Step();
                 FreeEnded();
@@ -31,20 +30,6 @@ private:
             std::erase_if(kept, [](const Task& task) { return task->Finished(); });
             std::erase_if(started, [](const auto& task) { return !task || task->Finished(); });
         }
-    }
-
-    /// In stages: a task must have arrived to tell where its routine lies, and then its owner.
-    void PrefetchBeyond(size_t i) const {
-        constexpr size_t lead = 4;
-        if (i + 2 * lead >= started.size())
-            return;
-        started[i + 2 * lead].Prefetch();
-        if (const auto* task = started[i + lead].Get()) {
-            task->routine.Prefetch();
-            task->owner.Prefetch();
-        }
-        if (const auto* task = started[i + lead / 2].Get())
-            Prefetch(task->owner.Target(), usualObjectBytes / 2);
     }
 
     std::vector<Ref<RoutineTask>> started;

@@ -2,7 +2,7 @@
 
 #include "engine/core/Ref.h"
 #include "foundation/ads/IMyAdvertisement.h"
-#include "foundation/misc/NotImplemented.h"
+#include "foundation/basics/NotImplemented.h"
 
 /// The placeholder of the contract: a start for a service that can do only part of it.
 class Advertisement : public Tracked, public IMyAdvertisement {

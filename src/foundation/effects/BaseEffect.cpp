@@ -1,7 +1,7 @@
 #include "foundation/effects/BaseEffect.h"
 
 #include "engine/scene/Templates.h"
-#include "foundation/misc/NotImplemented.h"
+#include "foundation/basics/NotImplemented.h"
 
 void BaseEffect::Execute() {
     throw NotImplemented("Execute without a place or a parent");

@@ -2,7 +2,7 @@
 
 #include "engine/scene/OwnNode.h"
 #include "foundation/effects/IEffect.h"
-#include "foundation/misc/DestroyNotificator.h"
+#include "foundation/scene/DestroyNotificator.h"
 
 /// What all kinds of effect share: a node, a delay, a life time and a parent to watch.
 class BaseEffect : public IEffect {

@@ -1,6 +1,6 @@
 #include "foundation/fsm/StateBase.h"
 
-#include "foundation/misc/NotImplemented.h"
+#include "foundation/basics/NotImplemented.h"
 
 void StateBase::Update() {
     if (childController)

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/OrderedMap.h"
+#include "player/cards/HeroTeam.h"
 #include "player/cards/IGachaUser.h"
-#include "progression/heroes/HeroTeam.h"
 
 /// The player's cards, heroes and lottery energy: `The<GameData>().Objects.Get<GachaUser>()`.
 class GachaUser : public Tracked, public IGachaUserExtended {

@@ -1,11 +1,11 @@
 #include "player/local/FakeServerAPI.h"
 
 #include "app/user/User.h"
-#include "app/world/GameData.h"
 #include "engine/data/DataTable.h"
 #include "foundation/log/Log.h"
 #include "platform/Console.h"
 #include "platform/storage/Settings.h"
+#include "player/GameData.h"
 #include "player/local/ProfileStore.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "engine/data/DataTable.h"
 #include "player/local/WallKinds.h"
 #include "player/parts/OrvikRewardBox.h"
-#include "progression/troops/PartTypes.h"
+#include "player/parts/PartTypes.h"
 
 namespace {
 

@@ -1,14 +1,14 @@
 #include "player/local/FakeServerAPI.h"
 
-#include "app/world/GameData.h"
 #include "engine/core/Strings.h"
 #include "engine/data/DataTable.h"
-#include "foundation/misc/GameInfo.h"
+#include "foundation/info/GameInfo.h"
 #include "platform/Console.h"
 #include "platform/storage/Settings.h"
+#include "player/GameData.h"
+#include "player/cards/ArmyCardRarity.h"
 #include "player/local/DealDay.h"
 #include "player/parts/OrvikRewardBox.h"
-#include "shop/offers/ArmyCardRarity.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/misc/NotImplemented.h"
+#include "foundation/basics/NotImplemented.h"
 #include "player/server/IServerAPI.h"
 
 class ServerCall;

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "app/records/PersonalInfo.h"
 #include "player/deals/DalyDeals.h"
 #include "player/deals/TransactionsHistory.h"
 #include "player/profile/BazaInfo.h"
 #include "player/profile/GroupUnitInfo.h"
 #include "player/profile/PartShipData.h"
+#include "player/profile/PersonalInfo.h"
 
 /// The player's profile: one object that the server, the user and the screens share and change in place.
 /// Its lists grow and may be replaced, so keep the id of a unit, stack or place, never a pointer to it.

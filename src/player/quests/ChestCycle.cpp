@@ -1,7 +1,7 @@
 #include "player/quests/ChestCycle.h"
 
-#include "app/world/GameData.h"
 #include "platform/time/Clock.h"
+#include "player/GameData.h"
 
 namespace Quests {
 namespace {

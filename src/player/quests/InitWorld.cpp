@@ -1,6 +1,6 @@
 #include "player/quests/InitWorld.h"
 
-#include "app/world/GameData.h"
+#include "player/GameData.h"
 #include "player/quests/StoreQuests.h"
 #include "player/server/IServerAPI.h"
 

@@ -1,8 +1,8 @@
 #include "player/quests/Keys.h"
 
-#include "app/world/GameData.h"
-#include "battle/mode/ResultBattle.h"
 #include "platform/time/Clock.h"
+#include "player/GameData.h"
+#include "player/fights/ResultBattle.h"
 
 namespace Quests {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/world/Collection.h"
 #include "engine/time/Routine.h"
+#include "foundation/registry/Collection.h"
 #include "player/profile/PartShipData.h"
 
 namespace Quests {

@@ -1,4 +1,4 @@
-#include "battle/mode/ResultBattle.h"
+#include "player/fights/ResultBattle.h"
 #include "player/quests/ChestCycle.h"
 #include "player/quests/InitWorld.h"
 #include "testing/LocalGame.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/mode/ModeBattle.h"
+#include "player/fights/ModeBattle.h"
 
 namespace Quests {
 

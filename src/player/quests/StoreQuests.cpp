@@ -1,7 +1,7 @@
 #include "player/quests/StoreQuests.h"
 
-#include "app/world/GameData.h"
 #include "foundation/log/Log.h"
+#include "player/GameData.h"
 #include "player/server/IServerAPI.h"
 
 namespace Quests {

@@ -1,6 +1,6 @@
 #include "player/quests/Treasure.h"
 
-#include "app/world/GameData.h"
+#include "player/GameData.h"
 #include "player/quests/Player.h"
 
 namespace Quests {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/world/Collection.h"
+#include "foundation/registry/Collection.h"
 #include "player/profile/PartShipData.h"
 
 /// The world of quests: plain objects in `GameData`'s collection, each in a named space.

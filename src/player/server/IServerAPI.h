@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/mode/ModeBattle.h"
+#include "player/fights/ModeBattle.h"
 #include "player/profile/FightInfo.h"
 #include "player/profile/FlagStats.h"
 #include "player/profile/Friends.h"

@@ -1,8 +1,8 @@
 #include "progression/difficulty/CircleComplexyManager.h"
 
-#include "battle/troops/TroopKind.h"
 #include "engine/core/Globals.h"
 #include "platform/storage/Settings.h"
+#include "player/TroopKind.h"
 
 namespace {
 

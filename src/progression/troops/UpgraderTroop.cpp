@@ -1,12 +1,12 @@
 #include "progression/troops/UpgraderTroop.h"
 
 #include "battle/troops/TroopData.h"
-#include "battle/troops/TroopKind.h"
 #include "engine/core/Find.h"
 #include "engine/core/Strings.h"
 #include "engine/data/DataTable.h"
 #include "platform/Console.h"
-#include "progression/heroes/HeroTeam.h"
+#include "player/TroopKind.h"
+#include "player/cards/HeroTeam.h"
 
 namespace UpgraderTroop {
 namespace {

@@ -1,7 +1,7 @@
 #include "progression/troops/UpgraderTroop.h"
 
 #include "battle/troops/TroopData.h"
-#include "progression/heroes/HeroTeam.h"
+#include "player/cards/HeroTeam.h"
 #include "testing/HeadlessGame.h"
 #include "testing/LoggedErrors.h"
 

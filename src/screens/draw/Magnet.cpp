@@ -1,7 +1,7 @@
 #include "screens/draw/Magnet.h"
 
-#include "app/world/GameData.h"
 #include "engine/core/Random.h"
+#include "player/GameData.h"
 
 void Magnet::Add(Tracked& object) {
     const auto piece = Ref(&object).As<IMagneticObject>();

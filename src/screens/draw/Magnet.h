@@ -1,8 +1,8 @@
 #pragma once
 
+#include "app/store/HoowerData.h"
 #include "engine/time/RoutineTask.h"
 #include "screens/draw/FlyFlagState.h"
-#include "screens/draw/HoowerData.h"
 
 /// Draws pieces in. While they fly they are registered in `GameData`, where their views find them.
 class Magnet : public Tracked {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "app/store/LoadTipRenderData.h"
 #include "engine/scene/Node.h"
-#include "screens/loading/LoadTipRenderData.h"
 
 class Game;
 class Image;

@@ -4,8 +4,8 @@
 #include "engine/core/Find.h"
 #include "engine/core/Strings.h"
 #include "foundation/impact/PartObject.h"
-#include "foundation/misc/GameInfo.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/info/GameInfo.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "platform/Console.h"
 
 OrvikColony::OrvikColony(Ref<Node> root, OrvikColonyData given, const OrvikColonySpawnData& spawnData)

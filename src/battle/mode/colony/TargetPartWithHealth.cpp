@@ -1,8 +1,8 @@
 #include "battle/mode/colony/TargetPartWithHealth.h"
 
 #include "foundation/impact/ReceiveImpact.h"
-#include "foundation/misc/GameInfo.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/info/GameInfo.h"
+#include "foundation/registry/ObjectCollect.h"
 
 COMPONENT(TargetPartWithHealth, side, healthData)
 

@@ -1,13 +1,13 @@
 #include "battle/mode/difficulty/SidePreparation.h"
 
 #include "app/config/RemoteConfig.h"
-#include "app/world/GameData.h"
 #include "battle/mode/BattleSetup.h"
 #include "battle/mode/BattleTroopsModeData.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/sides/RandomElements.h"
 #include "engine/data/DataTable.h"
 #include "platform/Console.h"
+#include "player/GameData.h"
 #include "player/cards/GachaUser.h"
 #include "progression/troops/UpgraderTroop.h"
 

@@ -1,8 +1,8 @@
 #include "battle/mode/pickups/BattleBonus.h"
 
 #include "engine/physics/Collider.h"
-#include "foundation/misc/NotImplemented.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/basics/NotImplemented.h"
+#include "foundation/registry/ObjectCollect.h"
 
 namespace {
 

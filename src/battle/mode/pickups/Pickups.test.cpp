@@ -1,4 +1,4 @@
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "testing/TestBattle.h"
 
 #include <doctest/doctest.h>

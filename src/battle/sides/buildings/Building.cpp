@@ -2,7 +2,7 @@
 
 #include "battle/sides/buildings/BuildingRender.h"
 #include "engine/core/Strings.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 
 Building::Building(Owned<BuildingRender> render, Side side, BuildingData data, int numPlace)
     : Team(side), BaseSide(side), Health(data.healthData), NameKey(Strings::ToLower(data.id)),

@@ -4,7 +4,7 @@
 #include "engine/render/SpriteRenderer.h"
 #include "foundation/effects/VibrationTessaron.h"
 #include "foundation/sound/SoundPlayer.h"
-#include "settlement/notices/FloatingAnimNotifyPool.h"
+#include "screens/notices/FloatingAnimNotifyPool.h"
 
 BuildingRender::BuildingRender(Ref<BuildingRenderSettings> given, Side side, bool recolors)
     : settings(std::move(given)), place(settings->GetNode()), recolors(recolors) {

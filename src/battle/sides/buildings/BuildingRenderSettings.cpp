@@ -1,6 +1,6 @@
 #include "battle/sides/buildings/BuildingRenderSettings.h"
 
-#include "settlement/notices/FloatingAnimNotifyPool.h"
+#include "screens/notices/FloatingAnimNotifyPool.h"
 
 COMPONENT(BuildingRenderSettings, normalBuildingModel, previewBuildingModel, side1Captured, side2Captured,
           destructionBuilding, modelDesaterSoldierSide1, modelDesaterSoldierSide2, renderImageSide1,

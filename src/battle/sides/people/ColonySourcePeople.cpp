@@ -2,7 +2,7 @@
 
 #include "battle/sides/buildings/Building.h"
 #include "engine/time/Waits.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 
 namespace {
 

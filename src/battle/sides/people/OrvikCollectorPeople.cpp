@@ -4,7 +4,7 @@
 #include "battle/sides/people/PeopleCounter.h"
 #include "engine/core/Random.h"
 #include "engine/time/Waits.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "battle/sides/people/People.h"
 
 #include "battle/sides/people/views/PeopleResourceRender.h"
-#include "foundation/misc/NotImplemented.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/basics/NotImplemented.h"
+#include "foundation/registry/ObjectCollect.h"
 
 People::People(Owned<PeopleResourceRender> render, PeopleData given, Side side)
     : side(side), Amount(given.amount), render(std::move(render)), data(std::move(given)) {}

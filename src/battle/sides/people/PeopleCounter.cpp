@@ -2,7 +2,7 @@
 
 #include "battle/sides/people/PeopleHoower.h"
 #include "battle/sides/people/views/PeopleCounterRender.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "foundation/sound/SoundPlayer.h"
 
 namespace {

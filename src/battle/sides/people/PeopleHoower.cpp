@@ -7,7 +7,7 @@
 #include "engine/render/Camera.h"
 #include "engine/time/Waits.h"
 #include "engine/ui/RectTransform.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 
 namespace {
 

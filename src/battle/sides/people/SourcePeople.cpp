@@ -2,7 +2,7 @@
 
 #include "battle/sides/people/views/PeopleResourceRender.h"
 #include "battle/sides/people/views/SubPeopleResourcePool.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "foundation/scene/HierarchyHelpers.h"
 
 COMPONENT(SourcePeopleRenderSettings, peopleModelSide1, peopleModelSide2)

@@ -3,7 +3,7 @@
 #include "battle/sides/strikes/ReceiveDisaster.h"
 #include "engine/physics/Physics.h"
 #include "engine/tweens/Tween.h"
-#include "foundation/misc/NotImplemented.h"
+#include "foundation/basics/NotImplemented.h"
 
 namespace {
 

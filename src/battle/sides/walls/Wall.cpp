@@ -4,7 +4,7 @@
 #include "battle/troops/Troop.h"
 #include "battle/troops/weapons/ICannon.h"
 #include "foundation/impact/ReceiveImpact.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "foundation/scene/HierarchyHelpers.h"
 
 Wall::Wall(int idSurce, const Ref<Node>& rootModel, WallData given, Side side, int numPlace, bool preview)

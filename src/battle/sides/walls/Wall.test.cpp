@@ -6,7 +6,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/text/Wording.h"
 #include "foundation/impact/ReceiveImpact.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "testing/ColonyField.h"
 #include "testing/LoggedErrors.h"
 

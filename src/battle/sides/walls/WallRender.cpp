@@ -10,7 +10,7 @@
 #include "engine/tweens/Tween.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "platform/Console.h"
-#include "settlement/notices/FloatingAnimNotifyPool.h"
+#include "screens/notices/FloatingAnimNotifyPool.h"
 
 namespace {
 

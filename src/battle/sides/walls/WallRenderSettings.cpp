@@ -1,6 +1,6 @@
 #include "battle/sides/walls/WallRenderSettings.h"
 
-#include "settlement/notices/FloatingAnimNotifyPool.h"
+#include "screens/notices/FloatingAnimNotifyPool.h"
 
 COMPONENT(WallRenderSettings, destroy, previewMesh, defultMesh, poolDamageAmount, sourcePointDamageAmount,
           damageAudioName, effectFire, models)

@@ -6,7 +6,7 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Waits.h"
-#include "foundation/misc/GameInfo.h"
+#include "foundation/info/GameInfo.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "battle/sides/OrvikBattlePlayer.h"
 #include "battle/troops/ITroop.h"
-#include "battle/troops/TroopKind.h"
 #include "battle/troops/ai/OrvikBattlePlayerAI.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Waits.h"
+#include "player/TroopKind.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ constexpr float closeDistance = 2.2f, lineDistance = 3;
 constexpr float dangerDistance = 1;
 constexpr int enoughDefenders = 2;
 constexpr float leastPeople = 50;
-constexpr double pauseWithoutThreat = 1, pauseWithoutPeople = 0.5, longLook = 0.2, shortLook = 0.1;
+constexpr double pauseWithoutThreat = 1, defencePauseWithoutPeople = 0.5, longLook = 0.2, shortLook = 0.1;
 
 bool Alive(const Ref<ITroop>& troop) {
     return troop && !troop->IsDie() && troop->Transform();
@@ -73,7 +73,7 @@ Routine OrvikBattlePlayerAI::DefenceBaseTask() {
         if (threats.empty()) {
             co_await GameSeconds(pauseWithoutThreat);
         } else if (player->People->Amount() < leastPeople) {
-            co_await GameSeconds(pauseWithoutPeople);
+            co_await GameSeconds(defencePauseWithoutPeople);
         } else {
             co_await Sweep(std::move(threats));
             co_await GameSeconds(waitOneSec);

@@ -1,7 +1,7 @@
 #include "battle/troops/damage/DamageWarriorSystem.h"
 
-#include "battle/troops/TroopKind.h"
 #include "foundation/impact/ReceiveImpact.h"
+#include "player/TroopKind.h"
 
 DamageWarriorSystem::DamageWarriorSystem(const Node& body, Ref<Health> health, const FireData& fireData,
                                          const ISide& owner, std::vector<DamageArmor> armors,

@@ -1,6 +1,6 @@
 #include "battle/troops/sight/ViewBoxArea.h"
 
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "platform/Console.h"
 #include "platform/device/Device.h"
 

@@ -1,12 +1,12 @@
 #include "battle/troops/views/WarriorRender.h"
 
-#include "battle/troops/TroopKind.h"
 #include "battle/troops/damage/Perks.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/core/Random.h"
 #include "engine/render/Livery.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "platform/Console.h"
+#include "player/TroopKind.h"
 
 COMPONENT(WarriorRender, model, settings, kindTroop)
 

@@ -61,14 +61,6 @@ void GroupWarriorsController::Update() {
     if (seconds <= 0)
         return;
 
-    // Link by link for all figures at once, so that their waits for memory overlap.
-    Prefetch(members.data(), members.size() * sizeof(Member));
-    for (const auto& member : members)
-        member.figure.Prefetch();
-    for (const auto& member : members)
-        if (member.figure)
-            member.figure->Transform().Prefetch();
-
     bool anyBusy = false, anyFallen = false, allInPlace = true;
     for (auto& member : members) {
         if (!member.Stands()) {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "foundation/log/Log.h"
-#include "foundation/misc/ObjectCollect.h"
 #include "foundation/pool/CacherObjects.h"
+#include "foundation/registry/ObjectCollect.h"
 
 /// The missiles of one kind, for all who shoot them.
 template <class T> class BulletPool : public CacherObjects<T> {

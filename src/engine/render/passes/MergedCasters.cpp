@@ -4,7 +4,7 @@ namespace {
 
 using enum Gpu::Number;
 
-constexpr size_t mostVertices = 6000;
+constexpr size_t mostCasterVertices = 6000;
 
 constexpr Gpu::Attribute placeAttributes[] = {{0, 3, Float, 0}};
 constexpr Gpu::Attribute rowAttributes[] = {
@@ -20,7 +20,7 @@ MergedCasters::MergedCasters(Graphics& graphics)
 
 bool MergedCasters::Take(const DrawList::Batch& batch) {
     const Mesh& mesh = *batch.style.mesh;
-    if (mesh.vertices.size() * batch.instances.size() > mostVertices)
+    if (mesh.vertices.size() * batch.instances.size() > mostCasterVertices)
         return false;
     for (const auto& [rows, tones] : batch.instances) {
         for (uint32_t index : mesh.indices)

@@ -2,7 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/input/PointerRouter.h"
-#include "engine/text/Utf8.h"
+#include "platform/Utf8.h"
 
 COMPONENT_AFTER(TextInput, Control, text, label, placeholder, characterLimit)
 

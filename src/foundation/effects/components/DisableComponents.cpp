@@ -1,6 +1,6 @@
 #include "foundation/effects/components/DisableComponents.h"
 
-#include "foundation/misc/DestroyNotificator.h"
+#include "foundation/scene/DestroyNotificator.h"
 
 COMPONENT(DisableComponents, objects)
 

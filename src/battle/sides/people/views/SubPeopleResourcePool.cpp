@@ -1,7 +1,7 @@
 #include "battle/sides/people/views/SubPeopleResourcePool.h"
 
 #include "foundation/log/Log.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 
 namespace {
 

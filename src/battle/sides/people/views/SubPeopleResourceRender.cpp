@@ -2,7 +2,7 @@
 
 #include "battle/sides/people/views/PagePoint.h"
 #include "engine/core/Random.h"
-#include "foundation/misc/ObjectCollect.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "foundation/ui/forms/Form.h"
 
 namespace {

@@ -1,3 +1,0 @@
-#include "foundation/misc/ActivatorObject.h"
-
-REGISTER_COMPONENT(ActivatorObject);

@@ -1,9 +1,0 @@
-#include "foundation/misc/AntiUnloader.h"
-
-#include "engine/scene/Scene.h"
-
-REGISTER_COMPONENT(AntiUnloader);
-
-void AntiUnloader::Awake() {
-    The<Scene>().KeepAlive(GetNode());
-}

@@ -1,3 +1,0 @@
-#include "foundation/misc/DestroyNotificator.h"
-
-REGISTER_COMPONENT(DestroyNotificator);

@@ -1,0 +1,3 @@
+#include "foundation/scene/ActivatorObject.h"
+
+REGISTER_COMPONENT(ActivatorObject);

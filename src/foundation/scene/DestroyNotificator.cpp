@@ -1,0 +1,3 @@
+#include "foundation/scene/DestroyNotificator.h"
+
+REGISTER_COMPONENT(DestroyNotificator);
