@@ -63,6 +63,8 @@ public:
     int line = 0;
 
 private:
+    friend struct JsonBuilder;
+
     void Expect(bool holds, const char* what) const;
     void WriteTo(std::string& out, int indent) const;
 

@@ -23,3 +23,21 @@ TEST_CASE("values and faults know their line") {
     CHECK_THROWS_AS(Json::Parse(std::string(100000, '[')), JsonError);
     CHECK_THROWS_WITH_AS(Json(1.5).AsInteger(), "expected a whole number, found 1.5", JsonError);
 }
+
+// Searching every key one by one, this size would take many minutes.
+TEST_CASE("a huge object is read, and a doubled key is noticed wherever it stands") {
+    constexpr int count = 200'000;
+    std::string members;
+    for (int i = 0; i < count; ++i)
+        members += "\"key" + std::to_string(i) + "\":1,";
+    const Json huge = Json::Parse("{" + members + R"("key31":2,"key32":3,"key999":{"a":4}})");
+    CHECK(huge.Size() == count);
+    CHECK(huge["key31"].AsInteger() == 2);
+    CHECK(huge["key32"].AsInteger() == 3);
+    CHECK(huge.Items()[999].Write() == R"({"a":4})");
+
+    members.resize(members.find("\"key100\""));
+    for (const std::string doubled : {"key0", "key99"})
+        CHECK_THROWS_WITH(Json::Parse("{" + members + '"' + doubled + "\":2}", Json::DoubledKeys::Refuse),
+                          doctest::Contains("stands twice"));
+}

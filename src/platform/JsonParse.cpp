@@ -1,5 +1,7 @@
 #include "platform/Json.h"
 
+#include <map>
+
 #include <nlohmann/json.hpp>
 
 namespace {
@@ -31,22 +33,46 @@ struct CountingIterator {
     }
 };
 
+} // namespace
+
 /// Builds the value from what the parser reports.
-struct Builder final : nlohmann::json_sax<nlohmann::json> {
+struct JsonBuilder final : nlohmann::json_sax<nlohmann::json> {
     static constexpr size_t deepest = 128;
+
+    /// A list or an object whose end is still to come.
+    struct Holder {
+        /// Up to this many keys are searched one by one.
+        static constexpr size_t fewKeys = 32;
+
+        Json* value;
+        std::map<std::string, size_t> laterKeys;
+
+        /// Adds a null member where the key is new.
+        Json& Member(std::string key) {
+            auto& keys = value->keys;
+            const auto few = keys.begin() + static_cast<std::ptrdiff_t>(std::min(keys.size(), fewKeys));
+            auto place = static_cast<size_t>(std::find(keys.begin(), few, key) - keys.begin());
+            if (place == fewKeys)
+                place = laterKeys.try_emplace(key, keys.size()).first->second;
+            if (place < keys.size())
+                return value->items[place];
+            keys.push_back(std::move(key));
+            return value->items.emplace_back();
+        }
+    };
 
     bool refusesDoubledKeys = false;
     Json root;
     CountingIterator::Lines lines;
-    std::vector<Json*> open;
-    std::string nextKey;
+    std::vector<Holder> open;
+    Json* nextMember = nullptr;
 
     Json& Put(Json value) {
         value.line = lines.ofToken;
         if (open.empty())
             return root = std::move(value);
-        auto& holder = *open.back();
-        return holder.IsList() ? holder.Append(std::move(value)) : holder.Set(nextKey, std::move(value));
+        auto& holder = *open.back().value;
+        return holder.IsList() ? holder.Append(std::move(value)) : *nextMember = std::move(value);
     }
     bool Leaf(Json value) {
         Put(std::move(value));
@@ -55,7 +81,7 @@ struct Builder final : nlohmann::json_sax<nlohmann::json> {
     bool Open(Json value) {
         if (open.size() == deepest)
             throw JsonError("line " + std::to_string(lines.ofToken) + ": nested too deeply");
-        open.push_back(&Put(std::move(value)));
+        open.push_back({&Put(std::move(value))});
         return true;
     }
     bool Close() {
@@ -77,10 +103,11 @@ struct Builder final : nlohmann::json_sax<nlohmann::json> {
     bool start_array(size_t) override { return Open(Json::List()); }
     bool end_array() override { return Close(); }
     bool key(std::string& value) override {
-        if (refusesDoubledKeys && open.back()->Find(value))
+        const size_t before = open.back().value->Size();
+        nextMember = &open.back().Member(value);
+        if (refusesDoubledKeys && open.back().value->Size() == before)
             throw JsonError("line " + std::to_string(lines.ofToken) + ": the key \"" + value +
                             "\" stands twice");
-        nextKey = std::move(value);
         return true;
     }
     bool parse_error(size_t, const std::string&, const nlohmann::json::exception& error) override {
@@ -89,10 +116,8 @@ struct Builder final : nlohmann::json_sax<nlohmann::json> {
     }
 };
 
-} // namespace
-
 Json Json::Parse(std::string_view source, DoubledKeys doubledKeys) {
-    Builder builder;
+    JsonBuilder builder;
     builder.refusesDoubledKeys = doubledKeys == DoubledKeys::Refuse;
     const CountingIterator begin{source.data(), &builder.lines};
     const CountingIterator end{source.data() + source.size(), &builder.lines};
