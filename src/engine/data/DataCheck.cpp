@@ -29,10 +29,28 @@ std::string AtItsSource(const std::string& fault) {
     return inner == fault.npos || fault.ends_with("there is no such file") ? fault : fault.substr(inner + 2);
 }
 
+/// Whether the fault begins with the file that has to be mended, which a missing file is not.
+bool NamesItsHolder(const std::string& fault) {
+    return fault.starts_with("data/") && fault.substr(fault.find(':') + 1) != " there is no such file";
+}
+
 } // namespace
 
 DataKind::DataKind(std::string prefix, std::function<void(const std::string&)> load) {
     AllLoaders()[std::move(prefix)] = std::move(load);
+}
+
+void RequireData(bool holds, const std::string& expected) {
+    if (!holds)
+        throw DataError("expected " + expected);
+}
+
+void CheckFile(const std::string& path, const std::function<void()>& check) {
+    try {
+        check();
+    } catch (const DataError& error) {
+        throw DataError("data/" + path + ": " + error.what());
+    }
 }
 
 std::vector<std::string> CheckData() {
@@ -44,7 +62,7 @@ std::vector<std::string> CheckData() {
         } catch (const std::exception& error) {
             for (const auto& line : Strings::Split(error.what(), '\n')) {
                 const auto fault =
-                    AtItsSource(line.starts_with("data/") ? line : "data/" + path + ": " + line);
+                    AtItsSource(NamesItsHolder(line) ? line : "data/" + path + ": " + line);
                 if (std::ranges::find(faults, fault) == faults.end())
                     faults.push_back(fault);
             }

@@ -10,5 +10,10 @@ struct DataKind {
     DataKind(std::string prefix, std::function<void(const std::string& path)> load);
 };
 
+/// Throws `DataError` with "expected ..." unless the condition holds.
+void RequireData(bool holds, const std::string& expected);
+/// Runs the check, and puts the name of the file before a `DataError` that it throws.
+void CheckFile(const std::string& path, const std::function<void()>& check);
+
 /// Loads every file under `data/` and answers what is wrong, a line for each fault.
 std::vector<std::string> CheckData();

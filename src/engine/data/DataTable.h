@@ -7,7 +7,11 @@
 /// `const DataTable<std::vector<Wall>> walls("tables/walls.json");`
 template <class T> class DataTable {
 public:
-    explicit DataTable(const std::string& path) : path(path), kind(path, [this](const auto&) { Get(); }) {}
+    /// States with `RequireData` what the readers of the table rely on.
+    using Check = void (*)(const T&);
+
+    explicit DataTable(const std::string& path, Check check = nullptr)
+        : path(path), check(check), kind(path, [this](const auto&) { Get(); }) {}
 
     const T& operator*() const { return Get(); }
     const T* operator->() const { return &Get(); }
@@ -15,13 +19,17 @@ public:
 private:
     const T& Get() const {
         if (!value) {
-            value = std::make_unique<T>(The<DataFolder>().Read<T>(path));
+            auto read = std::make_unique<T>(The<DataFolder>().Read<T>(path));
+            if (check)
+                CheckFile(path, [&] { check(*read); });
+            value = std::move(read);
             OnGlobalsReset([this] { value.reset(); });
         }
         return *value;
     }
 
     std::string path;
+    Check check;
     DataKind kind;
     mutable std::unique_ptr<T> value;
 };
