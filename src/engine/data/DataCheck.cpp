@@ -61,8 +61,7 @@ std::vector<std::string> CheckData() {
                 Load(path);
         } catch (const std::exception& error) {
             for (const auto& line : Strings::Split(error.what(), '\n')) {
-                const auto fault =
-                    AtItsSource(NamesItsHolder(line) ? line : "data/" + path + ": " + line);
+                const auto fault = AtItsSource(NamesItsHolder(line) ? line : "data/" + path + ": " + line);
                 if (std::ranges::find(faults, fault) == faults.end())
                     faults.push_back(fault);
             }

@@ -44,6 +44,22 @@ TEST_CASE("a name from outside cannot bring tags of its own") {
     CHECK(label->HeightFor(2000) < 50);
 }
 
+TEST_CASE("a value is shown as it is, inside the tags of its text") {
+    HeadlessGame game;
+    game.Data("texts/English/zoo.json", R"({"Zoo.Hello": "<b>{0}</b>"})");
+    const auto label = game.Build(R"({"Label": {}})")->Get<Label>();
+    label->SetKey("Zoo.Hello", "<size=400>Oak");
+    CHECK(label->Text() == "<b><size=400>Oak</b>");
+    CHECK(label->HeightFor(2000) < 50);
+
+    std::u32string letters;
+    for (const auto& run : RichText::Parse("<b>" + RichText::Escape("</b><lt><") + "</b>", 42).runs) {
+        CHECK(run.style.bold);
+        letters += run.letters;
+    }
+    CHECK((letters == U"</b><lt><"));
+}
+
 TEST_CASE("a template that names an unknown text, style, sprite or colour is refused") {
     for (const char* json : {R"({"Label": {"text": "No.Such"}})", R"({"Box": {"style": "nosuch"}})",
                              R"({"Image": {"sprite": "nosuch"}})", R"({"Label": {"color": "nosuch"}})"}) {

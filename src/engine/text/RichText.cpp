@@ -1,5 +1,6 @@
 #include "engine/text/RichText.h"
 
+#include "engine/core/Strings.h"
 #include "platform/Utf8.h"
 
 #include <charconv>
@@ -7,6 +8,7 @@
 namespace {
 
 constexpr float largestSize = 500;
+constexpr std::string_view escapedBracket = "<lt>";
 
 /// Each kind of tag nests by itself, so that tags which close in the wrong order still do what was meant.
 class OpenTags {
@@ -72,6 +74,10 @@ RichText RichText::Plain(std::string_view text, float size) {
     return {{{Utf8::Decode(text), {size}}}};
 }
 
+std::string RichText::Escape(std::string_view text) {
+    return Strings::Replace(text, "<", escapedBracket);
+}
+
 RichText RichText::Parse(std::string_view text, float size, const ColorNames& colorNames) {
     RichText rich;
     OpenTags tags(size, colorNames);
@@ -83,6 +89,11 @@ RichText RichText::Parse(std::string_view text, float size, const ColorNames& co
     for (size_t open = text.find('<'); open != text.npos; open = text.find('<', open + 1)) {
         const size_t close = text.find('>', open);
         const LetterStyle before = tags.Style();
+        if (text.substr(open).starts_with(escapedBracket)) {
+            endRun(open + 1, before);
+            runStart = close + 1;
+            continue;
+        }
         if (close == text.npos || !tags.Take(text.substr(open + 1, close - open - 1)))
             continue;
         endRun(open, before);

@@ -29,6 +29,8 @@ struct RichText {
     /// Reads `<size=30>`, `<size=80%>`, `<color=#9BF07C>`, `<color=name>`, `<b>`, `<i>` and their closing
     /// tags. Whatever else stands in angle brackets is text.
     static RichText Parse(std::string_view text, float size, const ColorNames& colorNames = {});
+    /// What `Parse` shows as exactly this text: every "<" is written as the tag `<lt>`.
+    static std::string Escape(std::string_view text);
 
     std::vector<Run> runs;
 };

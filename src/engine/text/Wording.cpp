@@ -2,6 +2,17 @@
 
 #include "engine/data/ColorNames.h"
 
+namespace {
+
+std::vector<Strings::Value> WithoutMarkup(std::vector<Strings::Value> values) {
+    for (auto& value : values)
+        if (auto* words = std::get_if<std::string>(&value))
+            *words = RichText::Escape(*words);
+    return values;
+}
+
+} // namespace
+
 const std::string& Wording::Text() const {
     if (text.empty())
         return literal;
@@ -9,9 +20,11 @@ const std::string& Wording::Text() const {
     if (localizedKey != text || localizedLanguage != texts.Language()) {
         localizedKey = text;
         localizedLanguage = texts.Language();
-        localized = texts.GetJoined(text);
-        if (!values.empty())
+        localizedMarkup = localized = texts.GetJoined(text);
+        if (!values.empty()) {
+            localizedMarkup = Strings::FormatValues(localized, WithoutMarkup(values));
             localized = Strings::FormatValues(localized, values);
+        }
     }
     return localized;
 }
@@ -55,7 +68,8 @@ void Wording::WordingFields(FieldVisitor& v) {
 }
 
 const ShapedText& Wording::Shaped() const {
-    const std::string& shown = Text();
+    const std::string& plain = Text();
+    const std::string& shown = rich && !text.empty() ? localizedMarkup : plain;
     if (shaping.size == fontSize && shaping.rich == rich && shaping.evenDigits == evenDigits &&
         shaping.text == shown)
         return shaped;

@@ -14,7 +14,8 @@ public:
     const std::string& Text() const;
     /// Shows this instead of the text of a key.
     void SetText(std::string shown);
-    /// Shows the text of the key, its places "{0}", "{1}" … filled with the values.
+    /// Shows the text of the key, its places "{0}", "{1}" … filled with the values. Tags in a value are
+    /// shown, not obeyed.
     template <class... A> void SetKey(std::string key, const A&... arguments) {
         SetKeyAndValues(std::move(key), {Strings::Value(arguments)...});
     }
@@ -52,6 +53,8 @@ private:
 
     std::vector<Strings::Value> values;
     mutable std::string localizedKey, localizedLanguage, localized;
+    /// The same as `localized`, with the values escaped.
+    mutable std::string localizedMarkup;
     mutable Shaping shaping;
     mutable ShapedText shaped;
     /// Two, because a label is measured with one room and painted with another.
