@@ -12,6 +12,7 @@
 #include "engine/scene/OwnNode.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
+#include "engine/time/Next.h"
 #include "engine/tweens/Tween.h"
 #include "platform/Console.h"
 #include "platform/storage/Settings.h"

@@ -3,6 +3,7 @@
 #include "app/analytics/FacebookActivator.h"
 #include "app/consent/UserConsentManager.h"
 #include "engine/core/Strings.h"
+#include "engine/time/Next.h"
 #include "platform/device/Device.h"
 
 namespace {
@@ -23,15 +24,16 @@ void SayMediation(const std::vector<ConsentService::Mediation>& applied) {
 } // namespace
 
 Routine BaseStep::AskByBanner() {
-    const auto answer = std::make_shared<std::optional<ConsentService::Consents>>();
+    const auto answered = std::make_shared<Event<const ConsentService::Consents&>>();
+    Next answer(*answered);
     manager.context.isCmpShownThisTime = true;
-    The<ConsentService>().ShowFirstLayer([answer](const auto& consents) { *answer = consents; });
+    The<ConsentService>().ShowFirstLayer([answered](const auto& consents) { answered->Raise(consents); });
     Say("Waiting for CMP consent.");
-    co_await Until([&] { return answer->has_value(); });
+    const auto consents = co_await answer;
     Say("Waiting for CMP consent is done.");
 
-    Say("CMP consents received {0}", std::ssize(**answer));
-    std::ranges::copy(**answer, std::back_inserter(manager.context.CmpConsents));
+    Say("CMP consents received {0}", std::ssize(*consents));
+    std::ranges::copy(*consents, std::back_inserter(manager.context.CmpConsents));
     manager.context.SetCmpAnswered();
 }
 

@@ -32,13 +32,11 @@ void ConsentWindow::Init(const UserConsentSettings& settings, const UserConsentL
     Offer(*privacy, ios ? settings.privacyLinkIos : settings.privacyLink,
           {words.Get(texts.privacyButton), words.Get(texts.privacyInShort)});
     CaptionOf(*accept)->SetText(words.Get(texts.accept));
-    accept->onClick.Add(*this, [this] { confirmed = true; });
 }
 
 Routine ConsentWindow::Close() {
-    anim->onEvent.Add(*this, [this](const std::string& event) { closed = closed || event == "closed"; });
     anim->SetTrigger("Close");
-    co_await Until([this] { return closed; });
+    co_await anim->Reported("closed");
 }
 
 void ConsentWindow::FitType(const UserConsentLocalization& texts) {

@@ -23,7 +23,6 @@ public:
     void Fields(FieldVisitor& v) override;
 
     void Init(const UserConsentSettings& settings, const UserConsentLocalization& texts);
-    bool Confirmed() const { return confirmed; }
     /// Ends when the window has faded.
     Routine Close();
 
@@ -38,6 +37,4 @@ private:
     void Show(const Page& page);
 
     Page greeting;
-    bool confirmed = false;
-    bool closed = false;
 };

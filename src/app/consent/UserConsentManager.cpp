@@ -76,7 +76,8 @@ Routine UserConsentManager::ShowGdprWindow(bool fromSettings, std::string langua
     context.isGdprShownThisTime = true;
     Log("GDPR window is shown! Wait for confirmation");
 
-    co_await Until([&] { return window->Confirmed(); });
+    if (!co_await Next(window->accept->onClick))
+        throw CutOff();
     if (!fromSettings) {
         context.SetGdprConsent(true);
         Log("GDPR consent received!");

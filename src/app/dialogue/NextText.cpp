@@ -41,5 +41,5 @@ void NextText::Close() {
 }
 
 void NextText::NextButtonInit() {
-    nextButton->onClick.Set(*this, [this] { Close(); });
+    nextButton->onClick.Replace(*this, [this] { Close(); });
 }

@@ -12,5 +12,7 @@ struct UserInfo {
     void SetProfession(uint8_t profession) { Person().Profession = profession; }
 
 private:
-    PersonalInfo& Person() const { return personalInfo ? *personalInfo : throw Absent(); }
+    PersonalInfo& Person() const {
+        return personalInfo ? *personalInfo : throw Absent("the user has no personal record");
+    }
 };

@@ -134,7 +134,7 @@ Routine StateOrvikLoadGame::OfferNewerVersion() {
             updateGameForm->CloseAndDestroy();
     });
     updateGameForm->Open();
-    co_await Until([this] { return updateGameForm->isClosing; });
+    co_await Until([this] { return updateGameForm->IsClosing(); });
 }
 
 Routine StateOrvikLoadGame::WaitForInternet() {

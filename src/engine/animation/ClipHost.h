@@ -3,6 +3,7 @@
 #include "engine/animation/Rig.h"
 #include "engine/animation/Stepped.h"
 #include "engine/fields/NameIn.h"
+#include "engine/time/Next.h"
 
 /// For a component that hears the texts of the clips that play on its node.
 class ClipListener {
@@ -20,6 +21,11 @@ public:
     Event<const std::string&> onEvent;
 
     void Check() const override;
+
+    /// Waits until a clip reports that text; yields nothing where this component is destroyed first.
+    Next<const std::string&> Reported(std::string text) {
+        return {onEvent, [text](const std::string& reported) { return reported == text; }};
+    }
 
     const ClipSet& Clips() const;
     bool HasClip(std::string_view name) const { return Clips().FindClip(name) >= 0; }

@@ -2,6 +2,24 @@
 
 #include <algorithm>
 
+HandlerList::Handler::Handler() : older(std::exchange(youngest, this)) {
+    if (older)
+        older->younger = this;
+}
+
+HandlerList::Handler::~Handler() {
+    (younger ? younger->older : youngest) = older;
+    if (older)
+        older->younger = younger;
+}
+
+int HandlerList::CountLiving() {
+    int count = 0;
+    for (const auto* handler = Handler::youngest; handler; handler = handler->older)
+        count += handler->owner.Target() && !handler->removed;
+    return count;
+}
+
 int HandlerList::Append(const Tracked& owner, std::shared_ptr<Handler> handler) {
     static int lastId = 0;
     handler->owner = Watch(&owner);

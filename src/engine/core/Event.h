@@ -15,11 +15,22 @@ public:
     void Clear();
     bool Any() const;
 
+    /// Of all events together: the handlers whose owners are still there.
+    static int CountLiving();
+
 protected:
     struct Handler {
+        Handler();
+        Handler(const Handler&) = delete;
+        ~Handler();
+
         Watch owner;
         int id = 0;
         bool removed = false;
+
+        // All handlers form one chain, for the count.
+        Handler *older = nullptr, *younger = nullptr;
+        static inline Handler* youngest = nullptr;
     };
     using List = std::vector<std::shared_ptr<Handler>>;
 
@@ -42,10 +53,16 @@ public:
     int Add(const Tracked& owner, Function function) {
         if (!function)
             return 0;
-        return Append(owner, std::make_shared<Typed>(Handler{}, std::move(function)));
+        return Append(owner, std::make_shared<Typed>(std::move(function)));
     }
 
-    /// Makes this the only handler.
+    /// Takes the place of that owner's earlier handlers; those of others, such as a click's sound, stay.
+    int Replace(const Tracked& owner, Function function) {
+        RemoveAllOf(owner);
+        return Add(owner, std::move(function));
+    }
+
+    /// Makes this the only handler, whoever added the others.
     int Set(const Tracked& owner, Function function) {
         Clear();
         return Add(owner, std::move(function));
@@ -57,6 +74,8 @@ public:
 
 protected:
     struct Typed : Handler {
+        explicit Typed(Function function) : function(std::move(function)) {}
+
         Function function;
     };
 

@@ -9,6 +9,7 @@ void ReportFailure(const Tracked* owner, bool ownerEnded) {
     };
     try {
         throw;
+    } catch (const CutOff&) {
     } catch (const Absent& absent) {
         if (!ownerEnded)
             report(absent.what());

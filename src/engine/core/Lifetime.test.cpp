@@ -80,7 +80,7 @@ TEST_CASE("a handler that throws is logged and the next runs; one whose owner en
     const int last = event.Add(owner, [&] { reached = true; });
     event.Raise();
     CHECK(reached);
-    CHECK(TakeErrors("not there") == 1);
+    CHECK(TakeErrors("Squad that was used is not set") == 1);
 
     event.Remove(last);
     CHECK(event.Any());

@@ -2,9 +2,11 @@
 
 #include "engine/core/Ref.h"
 
-/// The one owner of a tracked object. Letting go ends the object at once and the loop frees it later,
-/// so a handler may let go of the very object that is calling it.
-template <class T> class Owned {
+#include <vector>
+
+/// The one owner of a tracked object. Letting go ends the object at once, with the parts that its members
+/// hold, and the loop frees it later. So a handler may let go of the very object that is calling it.
+template <class T> class Owned final : private Holder {
 public:
     Owned() = default;
     Owned(std::nullptr_t) {}
@@ -32,7 +34,7 @@ public:
     T& operator*() const { return *operator->(); }
     T* operator->() const {
         if (!object)
-            throw Absent();
+            Absent::Throw(typeid(T*), false);
         return object;
     }
 
@@ -41,18 +43,36 @@ public:
     operator Ref<U>() const& {
         return {object, body};
     }
+    /// A `Ref` to what a temporary owns would be null at once.
+    template <class U> operator Ref<U>() const&& = delete;
     template <class U> Ref<U> As() const { return {::As<U>(body), body}; }
 
 private:
     template <class> friend class Owned;
     template <class U, class... A> friend Owned<U> Make(A&&...);
 
+    template <class> friend class OwnedList;
+
+    explicit Owned(std::in_place_t, T* made) : object(made), body(made) { body->bytesIfOwned = sizeof(T); }
+
+    /// The memory stays, for the destructor of the object that holds this.
+    void EndHeld() override {
+        if (body)
+            body->End();
+    }
+
     T* object = nullptr;
     Tracked* body = nullptr;
 };
 
 template <class T, class... A> [[nodiscard]] Owned<T> Make(A&&... arguments) {
-    Owned<T> owned;
-    owned.body = owned.object = new T(std::forward<A>(arguments)...);
-    return owned;
+    return Owned<T>(std::in_place, new T(std::forward<A>(arguments)...));
 }
+
+/// A list of parts that end with the object that holds it. Those in a plain vector end only when it is freed.
+template <class T> class OwnedList final : public std::vector<Owned<T>>, private Holder {
+    void EndHeld() override {
+        for (size_t i = 0; i < this->size(); ++i)
+            (*this)[i].EndHeld();
+    }
+};

@@ -8,7 +8,15 @@
 
 /// Thrown where something is used that is not there (any more). It ends one callback, never the game.
 struct Absent : std::runtime_error {
-    explicit Absent(const std::string& what = "used something that is not there") : runtime_error(what) {}
+    using runtime_error::runtime_error;
+
+    /// Names the type that `pointer` points to, which may be incomplete.
+    [[noreturn]] static void Throw(const std::type_info& pointer, bool hasEnded);
+};
+
+/// Ends a routine that waited for another whose object has ended. It is no error, and is not logged.
+struct CutOff : Absent {
+    CutOff() : Absent("waited for a routine whose object has ended") {}
 };
 
 /// Looks at a tracked object without owning it, and reads as null once that has ended.
@@ -25,16 +33,18 @@ public:
     Ref(U& object) : Ref(&object) {}
     template <class U>
         requires std::convertible_to<U*, T*>
-    Ref(const Ref<U>& other) : Ref(other.Get(), other.Body()) {}
+    Ref(const Ref<U>& other) : object(other.Get()), watch(other.watch) {}
     Ref(T* object, const Tracked* body) : object(object), watch(object ? body : nullptr) {}
 
     explicit operator bool() const { return watch.Target() != nullptr; }
+    /// Whether there was a target and it has ended.
+    bool Lost() const { return watch.Lost(); }
     T* Get() const { return *this ? object : nullptr; }
     const Tracked* Body() const { return watch.Target(); }
     T& operator*() const { return *operator->(); }
     T* operator->() const {
         if (!*this)
-            throw Absent();
+            Absent::Throw(typeid(T*), Lost());
         return object;
     }
 
@@ -46,6 +56,8 @@ public:
     bool operator==(const T* other) const { return Get() == other; }
 
 private:
+    template <class> friend class Ref;
+
     template <class U> static const Tracked* BodyOf(U* object) {
         if constexpr (std::is_convertible_v<U*, const Tracked*>) {
             return object;

@@ -3,22 +3,55 @@
 #include <cstdlib>
 #include <cxxabi.h>
 #include <memory>
+#include <set>
 #include <vector>
 
 namespace {
 
 std::vector<Tracked*> buried;
 
+std::set<Holder*, std::less<>>& Holders() {
+    static std::set<Holder*, std::less<>> holders;
+    return holders;
+}
+
 } // namespace
 
+Holder::Holder() {
+    Holders().insert(this);
+}
+
+Holder::~Holder() {
+    Holders().erase(this);
+}
+
 Tracked::~Tracked() {
+    bytesIfOwned = 0;
     End();
 }
 
 void Tracked::End() {
-    ended = true;
+    if (std::exchange(ended, true))
+        return;
     if (self.life)
         self.life->target = nullptr;
+    if (bytesIfOwned > 0)
+        EndParts(bytesIfOwned);
+}
+
+// The last member first, as a destructor goes. Each is looked up afresh, because ending a node runs
+// callbacks.
+void Tracked::EndParts(size_t bytes) const {
+    const auto* begin = dynamic_cast<const void*>(this);
+    const void* end = static_cast<const char*>(begin) + bytes;
+    for (auto next = Holders().lower_bound(end); next != Holders().begin();
+         next = Holders().lower_bound(end)) {
+        Holder* holder = *std::prev(next);
+        if (std::less<>()(holder, begin))
+            return;
+        end = holder;
+        holder->EndHeld();
+    }
 }
 
 std::string Tracked::Describe() const {
@@ -26,9 +59,9 @@ std::string Tracked::Describe() const {
 }
 
 void Bury(Tracked* object) {
-    object->End();
     buried.push_back(object);
     detail::anyBuried = true;
+    object->End();
 }
 
 void detail::FreeBuried() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <string>
 #include <typeinfo>
@@ -55,13 +56,19 @@ public:
     /// What the log calls this object.
     virtual std::string Describe() const;
 
+protected:
+    /// Ends what the members of this object hold. `bytes` is the size of the whole object.
+    void EndParts(size_t bytes) const;
+
 private:
     friend class Watch;
     friend void Bury(Tracked* object);
+    template <class> friend class Owned;
 
     void End();
 
     mutable Watch self;
+    uint32_t bytesIfOwned = 0;
     bool ended = false;
 };
 
@@ -75,7 +82,23 @@ inline Watch::Watch(const Tracked* target) {
     ++life->holders;
 }
 
-/// Ends the life of an object at once and leaves its memory to `FreeEnded`. For owners only.
+/// Holds something that ends when the object ends of which this is a member: an `Owned`, an `OwnedList`, an
+/// `OwnNode`. The object finds these members by their addresses, so nobody has to list them.
+class Holder {
+protected:
+    Holder();
+    Holder(const Holder&) = delete;
+    Holder& operator=(const Holder&) = delete;
+    ~Holder();
+
+private:
+    friend class Tracked;
+
+    virtual void EndHeld() = 0;
+};
+
+/// Ends the life of an object and of its parts at once, and leaves its memory to `FreeEnded`. For owners
+/// only.
 void Bury(Tracked* object);
 
 namespace detail {

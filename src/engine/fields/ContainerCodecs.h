@@ -50,8 +50,7 @@ template <class T> struct FieldCodec<std::vector<T>> : detail::ListCodec<std::ve
             return FieldCodec::Patch(list, json, reader);
         if (!json.IsList() && !json.IsNull())
             throw JsonError("expected a list");
-        if (reader.dialect != Dialect::General || json.IsNull())
-            list.clear();
+        list.clear();
         for (size_t i = 0; i < json.Size(); ++i)
             detail::ReadElement(i, &list.emplace_back(), fieldTypeOf<T>, json.Items()[i], reader);
     }

@@ -95,6 +95,15 @@ bool RecordView::Has(std::string_view wanted) const {
     return has;
 }
 
+std::vector<std::string_view> RecordView::Missing() const {
+    std::vector<std::string_view> keys;
+    Each(Dialect::Data, false, [&](std::string_view key, void* member, const FieldType& type) {
+        if (type.isMissing && type.isMissing(member))
+            keys.push_back(key);
+    });
+    return keys;
+}
+
 void RecordView::Adopt() const {
     Each(Dialect::Data, false,
          [](std::string_view, void* member, const FieldType& type) { type.adopt(member); });

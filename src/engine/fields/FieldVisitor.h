@@ -11,8 +11,7 @@ class Node;
 
 enum class Dialect {
     Data,    ///< Files under `data/`: strict; enums by name, vectors as lists, references as paths.
-    General, ///< Saves and answers of the server: nulls written; reading adds to the lists a record starts
-             ///< with.
+    General, ///< Saves and answers of the server: nulls are written.
     Small,   ///< Small records in the settings store: no nulls, absent text is "".
 };
 
@@ -32,6 +31,7 @@ struct FieldReader {
 ///     static void Read(T&, const Json&, FieldReader&); // throws JsonError("expected ...")
 ///     static Json Write(const T&, Dialect);
 ///     static void Adopt(T&);                           // only if it can hold references into a cloned tree
+///     static bool IsMissing(const T&);                 // only if a template has to set it
 template <class T> struct FieldCodec;
 
 /// A codec without its type, so that the work on records is compiled once.
@@ -40,12 +40,23 @@ struct FieldType {
     Json (*write)(const void* member, Dialect);
     void (*copy)(void* to, const void* from);
     void (*adopt)(void* member);
+    bool (*isMissing)(const void* member);
 };
 
 template <class T> void AdoptField(T& member) {
     if constexpr (requires { FieldCodec<T>::Adopt(member); })
         FieldCodec<T>::Adopt(member);
 }
+
+namespace detail {
+
+template <class T> inline constexpr bool (*missingTestOf)(const void*) = nullptr;
+template <class T>
+    requires requires { &FieldCodec<T>::IsMissing; }
+inline constexpr bool (*missingTestOf<T>)(const void*) =
+    [](const void* member) { return FieldCodec<T>::IsMissing(*static_cast<const T*>(member)); };
+
+} // namespace detail
 
 template <class T>
 inline constexpr FieldType fieldTypeOf{
@@ -57,6 +68,7 @@ inline constexpr FieldType fieldTypeOf{
     },
     [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); },
     [](void* member) { AdoptField(*static_cast<T*>(member)); },
+    detail::missingTestOf<T>,
 };
 
 /// Is shown the members of a record, one by one. Where key and member differ, or a member is computed,
@@ -96,6 +108,8 @@ public:
     void Read(const Json& json, FieldReader& reader) const;
     Json Write(Dialect dialect) const;
     bool Has(std::string_view key) const;
+    /// The keys of the members that have to be set and are not.
+    std::vector<std::string_view> Missing() const;
     /// Points the references of a fresh copy into the clone it belongs to.
     void Adopt() const;
     /// Copies and adopts the fields of another record of the same type.

@@ -79,6 +79,7 @@ void Component::SayFarewell() {
     CatchUp();
     if (std::exchange(awake, false))
         Guarded(*this, [this] { OnDestroy(); });
+    EndParts(type->bytes);
 }
 
 void Component::Destroy() {

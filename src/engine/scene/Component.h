@@ -21,7 +21,7 @@ public:
     /// Once, when the node is first active; also for a component that is not enabled.
     virtual void Awake() {}
     virtual void OnEnable() {}
-    /// Once, at the beginning of the next frame, before the first `Update`.
+    /// Once, before its first `Update`, `LateUpdate` and picture; never inside the call that enabled it.
     virtual void Start() {}
     virtual void Update() {}
     virtual void LateUpdate() {}
@@ -76,11 +76,13 @@ private:
 /// What the engine knows about a class of components.
 struct ComponentType {
     Component* (*create)(); ///< Null for one that only code can make.
+    size_t bytes;
     bool starts, updates, lateUpdates, watchesMoves, arranges;
 
     template <class T> static const ComponentType& Of() {
         using Inherited = void (Component::*)();
         static constexpr ComponentType type{Creator<T>(),
+                                            sizeof(T),
                                             !std::is_same_v<decltype(&T::Start), Inherited>,
                                             !std::is_same_v<decltype(&T::Update), Inherited>,
                                             !std::is_same_v<decltype(&T::LateUpdate), Inherited>,

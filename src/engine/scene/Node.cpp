@@ -5,10 +5,16 @@
 #include <algorithm>
 
 Ref<Node> Node::Create(std::string name, const Ref<Node>& parent) {
+    RefuseEnded(parent);
     auto* node = new Node();
     node->name = std::move(name);
     node->SetParent(parent, Keep::Local);
     return node;
+}
+
+void Node::RefuseEnded(const Ref<Node>& parent) {
+    if (parent.Lost())
+        throw Absent("the node that was given as a parent has ended");
 }
 
 Node::~Node() {
@@ -121,6 +127,7 @@ void Node::ContentChanged() {
 }
 
 void Node::SetParent(const Ref<Node>& next, Keep keep) {
+    RefuseEnded(next);
     Node& holder = next ? *next : The<Scene>().Top();
     if (dying || &holder == parent)
         return;

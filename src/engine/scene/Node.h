@@ -22,8 +22,10 @@ public:
     std::string name;
     Layer layer;
 
-    /// An empty, active node; without a parent at the top of the scene.
+    /// An empty, active node; without a parent at the top of the scene. A parent that has ended is `Absent`,
+    /// here and wherever one is given.
     static Ref<Node> Create(std::string name, const Ref<Node>& parent = {});
+    static void RefuseEnded(const Ref<Node>& parent);
     ~Node() override;
 
     /// Disables and destroys everything in and below it; all of it is absent when this returns.
@@ -146,7 +148,7 @@ private:
     Vec3 localScale{1};
     mutable Mat4 world{1};
     mutable Quat worldRotation = Math::noTurn;
-    mutable bool worldIsStale = true; ///< Then that of all below is too.
+    mutable bool worldIsStale = true; ///< The world places of all nodes below are stale too.
 
     bool activeSelf = true;
     bool activeInHierarchy = false;
@@ -155,16 +157,20 @@ private:
     bool dying = false;
 };
 
-/// The living children of a node, by index.
+/// The living children of a node, by index. The walk is over when that node ends.
 class Node::Walk {
 public:
-    explicit Walk(const std::vector<Node*>& nodes) : nodes(&nodes) { SkipEnded(); }
+    explicit Walk(const Node& parent) : nodes(&parent.children), parent(nodes->empty() ? nullptr : &parent) {
+        SkipEnded();
+    }
 
     Walk begin() const { return *this; }
     std::default_sentinel_t end() const { return {}; }
-    bool operator==(std::default_sentinel_t) const { return index >= nodes->size(); }
+    bool operator==(std::default_sentinel_t) const { return !parent.Target() || index >= nodes->size(); }
     Node& operator*() const { return *(*nodes)[index]; }
     Walk& operator++() {
+        if (!parent.Target())
+            return *this;
         // Where the last one has left the list, the next has moved up into its place.
         if ((index < nodes->size() && (*nodes)[index] == last) || Holds(*nodes, last))
             ++index;
@@ -180,12 +186,13 @@ private:
     }
 
     const std::vector<Node*>* nodes;
+    Watch parent;
     size_t index = 0;
     const Node* last = nullptr;
 };
 
 inline Node::Walk Node::Children() const {
-    return Walk(children);
+    return Walk(*this);
 }
 
 inline const Mat4& Node::LocalToWorld() const {
@@ -208,7 +215,7 @@ template <class Test> Node* Node::Search(Among among, Test&& test) const {
 
 template <class T, class... A> Ref<T> Node::Add(A&&... arguments) {
     if (Ended())
-        throw Absent();
+        Absent::Throw(typeid(Node*), true);
     auto* component = new T(std::forward<A>(arguments)...);
     Attach(component, ComponentType::Of<T>());
     return component;
@@ -278,4 +285,14 @@ template <class T> struct FieldCodec<Ref<T>> {
         if (const auto* object = static_cast<const SceneObject*>(ref.Body()); object && object->Twin())
             ref = {As<T>(object->Twin()), object->Twin()};
     }
+};
+
+/// A field that every template has to set; the data check names the one that does not.
+template <class T> struct Required : Ref<T> {
+    using Ref<T>::Ref;
+    Required(Ref<T> ref) : Ref<T>(std::move(ref)) {}
+};
+
+template <class T> struct FieldCodec<Required<T>> : FieldCodec<Ref<T>> {
+    static bool IsMissing(const Required<T>& ref) { return !ref; }
 };

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Node.h"
 
-/// A node that a plain object put up: it is destroyed when its holder lets go.
-class OwnNode : public Ref<Node> {
+/// A node that a plain object put up: it is destroyed when its holder lets go, or ends.
+class OwnNode final : public Ref<Node>, private Holder {
 public:
     OwnNode() = default;
     OwnNode(Ref<Node> node) : Ref(std::move(node)) {}
@@ -21,4 +21,10 @@ public:
 
     /// Leaves the node to its scene.
     Ref<Node> Release() { return std::exchange<Ref>(*this, nullptr); }
+
+private:
+    void EndHeld() override {
+        if (auto* node = Get())
+            node->Destroy();
+    }
 };

@@ -38,6 +38,13 @@ Json Nest(std::string_view path, const Json& value) {
     return object;
 }
 
+void CheckFields(Component& component) {
+    if (const auto missing = RecordView(component).Missing(); !missing.empty())
+        throw DataError(
+            fmt::format("{} needs \"{}\"", TypeName(typeid(component)), fmt::join(missing, "\", \"")));
+    component.Check();
+}
+
 void ExpectObject(const Json& json) {
     if (!json.IsObject())
         throw DataError("expected an object");
@@ -121,7 +128,7 @@ void TemplateReader::AddComponent(Node& node, const std::string& key, const Json
     Later(node, fields,
           [this, &node, &component, key, &fields] { ReadFields(node, &component, key, fields); });
     checks.emplace_back(
-        [this, &node, &component, &fields] { Try(node, fields, [&] { component.Check(); }); });
+        [this, &node, &component, &fields] { Try(node, fields, [&] { CheckFields(component); }); });
 }
 
 Component& TemplateReader::ComponentOf(Node& node, const ComponentType& type, int ordinal) {
@@ -171,7 +178,7 @@ void TemplateReader::Set(Node& node, const std::string& path, const Json& value)
             componentName.empty() || ("::" + TypeName(typeid(*component))).ends_with("::" + componentName);
         if (Switchable whole{*component}; named && RecordView(whole).Has(field)) {
             checks.emplace_back(
-                [this, target, component, value] { Try(*target, value, [&] { component->Check(); }); });
+                [this, target, component, value] { Try(*target, value, [&] { CheckFields(*component); }); });
             return Later(*target, value,
                          [this, target, component, fields] { ReadFields(*target, component, "", fields); });
         }

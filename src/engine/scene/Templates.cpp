@@ -13,7 +13,8 @@ const DataKind templateFiles(folder, [](const std::string& path) {
     The<Templates>().Get(path.substr(folder.size(), path.size() - folder.size() - ending.size()));
 });
 
-Node& NamedClone(Node& pattern) {
+Node& NamedClone(Node& pattern, const Ref<Node>& parent) {
+    Node::RefuseEnded(parent);
     Node& copy = Cloner::Clone(pattern);
     copy.name += "(Clone)";
     return copy;
@@ -46,13 +47,13 @@ Ref<Node> Templates::Find(const std::string& name) {
 }
 
 Ref<Node> Instantiate(const Ref<Node>& pattern, const Ref<Node>& parent) {
-    Node& copy = NamedClone(*pattern);
+    Node& copy = NamedClone(*pattern, parent);
     copy.SetParent(parent, Keep::Local);
     return copy;
 }
 
 Ref<Node> Instantiate(const Ref<Node>& pattern, Vec3 position, Quat rotation, const Ref<Node>& parent) {
-    Node& copy = NamedClone(*pattern);
+    Node& copy = NamedClone(*pattern, parent);
     copy.SetLocalPosition(parent ? parent->InverseTransformPoint(position) : position);
     copy.SetLocalRotation(parent ? glm::conjugate(parent->Rotation()) * rotation : rotation);
     copy.SetParent(parent, Keep::Local);

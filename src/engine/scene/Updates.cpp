@@ -2,6 +2,8 @@
 
 #include "engine/core/Loop.h"
 
+#include <ranges>
+
 void Updates::Roster::Add(Component& component) {
     if (component.*slot >= 0)
         return;
@@ -22,7 +24,11 @@ template <void (Component::*callback)()> void Updates::Roster::CallAll() {
         for (int i = 0; auto* member : members)
             member->*slot = i++;
     }
-    for (auto* member : members)
+    CallFrom<callback>(0);
+}
+
+template <void (Component::*callback)()> void Updates::Roster::CallFrom(size_t first) {
+    for (auto* member : members | std::views::drop(first))
         if (member)
             TakeTurn(*member, [member] { (member->*callback)(); });
 }
@@ -32,7 +38,14 @@ Updates::Updates() {
         StartNewcomers();
         updating.CallAll<&Component::Update>();
     });
-    The<Loop>().On(Phase::LateUpdate).Add(*this, [this] { late.CallAll<&Component::LateUpdate>(); });
+    The<Loop>().On(Phase::LateUpdate).Add(*this, [this] {
+        // What was enabled in this frame is in its place before it is first drawn.
+        StartNewcomers();
+        late.CallAll<&Component::LateUpdate>();
+        const size_t firstOfTheLatest = late.members.size();
+        StartNewcomers();
+        late.CallFrom<&Component::LateUpdate>(firstOfTheLatest);
+    });
 }
 
 void Updates::Join(Component& component) {

@@ -21,6 +21,7 @@ private:
         void Add(Component& component);
         void Remove(Component& component);
         template <void (Component::*callback)()> void CallAll();
+        template <void (Component::*callback)()> void CallFrom(size_t first);
     };
 
     void StartNewcomers();

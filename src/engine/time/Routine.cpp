@@ -1,5 +1,7 @@
 #include "engine/time/Routine.h"
 
+#include "engine/core/Ref.h"
+
 bool Routine::Advance() {
     if (!handle || handle.done())
         return false;
@@ -43,4 +45,13 @@ bool Routine::await_suspend(Handle outer) {
 void Routine::await_resume() const {
     if (handle && handle.promise().failure)
         std::rethrow_exception(std::exchange(handle.promise().failure, nullptr));
+    if (handle && !handle.done())
+        throw CutOff();
+}
+
+Routine Attempt(Routine routine) {
+    try {
+        co_await routine;
+    } catch (const CutOff&) {
+    }
 }

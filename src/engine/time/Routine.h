@@ -45,7 +45,7 @@ public:
     }
 
     /// Runs on to the next wait if the present one is over, and answers whether there is more to do.
-    /// Throws what the routine threw.
+    /// Throws what the routine threw, and `CutOff` where its object has ended.
     bool Step();
     /// Lets this frame pass without it counting towards the present wait.
     void Hold();
@@ -54,6 +54,7 @@ public:
     // Awaiting a routine runs it at once; its caller goes on in the step in which it ends.
     bool await_ready() const { return false; }
     bool await_suspend(Handle outer);
+    /// Throws `CutOff` where the routine's object ended before the routine did.
     void await_resume() const;
 
 private:
@@ -62,6 +63,9 @@ private:
 
     Handle handle;
 };
+
+/// Awaits a routine, and goes on also where its object ends first.
+Routine Attempt(Routine routine);
 
 /// What a routine waits for. It is asked once a frame, from the next frame on.
 class Wait {

@@ -12,6 +12,10 @@ public:
 
     void Add(RoutineTask& task) { started.emplace_back(task); }
     Ref<RoutineTask> Keep(Task task) { return kept.emplace_back(std::move(task)); }
+    int CountRunning() const {
+        return static_cast<int>(std::ranges::count_if(
+            started, [](const auto& task) { return task && task->Running() && !task->owner.Lost(); }));
+    }
 
 private:
     void Step() {
@@ -36,6 +40,20 @@ private:
     std::vector<Task> kept;
     bool anyOver = false;
 };
+
+TaskEnd::TaskEnd(const Ref<RoutineTask>& task) : task(task) {
+    if (Ready())
+        return;
+    if (!task->outcome)
+        task->outcome = std::make_shared<Outcome>(Outcome::Open);
+    outcome = task->outcome;
+    owner = task->owner;
+}
+
+void TaskEnd::await_resume() const {
+    if (outcome && (*outcome == Outcome::CutOff || (*outcome == Outcome::Open && owner.Lost())))
+        throw CutOff();
+}
 
 bool TaskEnd::Ready() {
     return !task || task->Finished();
@@ -77,16 +95,21 @@ void RoutineTask::Step() {
         return routine.Hold();
 
     bool goesOn = false;
+    auto how = TaskEnd::Outcome::Finished;
     try {
         goesOn = routine.Step();
+    } catch (const CutOff&) {
+        how = TaskEnd::Outcome::CutOff;
     } catch (...) {
         ReportFailure(this, Ended() || owner.Lost());
     }
     if (!goesOn && !Ended())
-        Finish(state == State::Stopping);
+        Finish(state == State::Stopping, how);
 }
 
-void RoutineTask::Finish(bool stopped) {
+void RoutineTask::Finish(bool stopped, TaskEnd::Outcome how) {
+    if (outcome)
+        *outcome = stopped ? TaskEnd::Outcome::Finished : how;
     state = State::Finished;
     routine = {};
     onFinished.Raise(stopped);
@@ -94,6 +117,11 @@ void RoutineTask::Finish(bool stopped) {
 
 std::string RoutineTask::Describe() const {
     return owner.Target() ? "a routine of " + owner.Target()->Describe() : "a routine";
+}
+
+int RoutineTask::CountRunning() {
+    const auto* routines = TheIfAny<Routines>();
+    return routines ? routines->CountRunning() : 0;
 }
 
 Ref<RoutineTask> Launch(Routine routine) {

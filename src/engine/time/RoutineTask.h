@@ -6,16 +6,23 @@
 
 class RoutineTask;
 
-/// Waits until a task has finished or is gone; not at all if it is already.
+/// Waits until a task has finished, was stopped or was let go; not at all if it is already. Where the task's
+/// routine is cut off, so is the one that waits.
 class TaskEnd final : public Wait {
 public:
-    explicit TaskEnd(Ref<RoutineTask> task) : task(std::move(task)) {}
+    explicit TaskEnd(const Ref<RoutineTask>& task);
     bool Ready() override;
+    void await_resume() const;
 
 private:
+    friend class RoutineTask;
+    enum class Outcome { Open, Finished, CutOff };
+
     bool Begin() override { return !Ready(); }
 
     Ref<RoutineTask> task;
+    Watch owner;
+    std::shared_ptr<Outcome> outcome; ///< Outlasts the task.
 };
 
 /// Runs a routine that belongs to no node, one step a frame from the next frame on. Letting go of the task
@@ -44,15 +51,20 @@ public:
 
     std::string Describe() const override;
 
+    /// The started tasks that have more to do.
+    static int CountRunning();
+
 private:
     friend class Routines;
+    friend class TaskEnd;
     enum class State { Waiting, Running, Stopping, Finished };
 
     void Step();
-    void Finish(bool stopped);
+    void Finish(bool stopped, TaskEnd::Outcome how = TaskEnd::Outcome::Finished);
 
     Routine routine;
     Watch owner;
+    std::shared_ptr<TaskEnd::Outcome> outcome; ///< Made for the first who waits.
     State state = State::Waiting;
     bool paused = false;
     int64_t lastFrame = 0;
@@ -61,7 +73,7 @@ private:
 using Task = Owned<RoutineTask>;
 
 /// A started task for the caller to keep: `refresh = StartTask(Refresh());`
-inline Task StartTask(Routine routine) {
+[[nodiscard]] inline Task StartTask(Routine routine) {
     return Make<RoutineTask>(std::move(routine));
 }
 

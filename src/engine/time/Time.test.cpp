@@ -107,7 +107,7 @@ TEST_CASE_FIXTURE(Stage,
     CHECK_FALSE(script->task->Running());
 }
 
-TEST_CASE_FIXTURE(Stage, "a routine ends with its object, and one that awaited it goes on") {
+TEST_CASE_FIXTURE(Stage, "a routine ends with its object, and so does one that awaited it") {
     const auto other = Node::Create("Other")->Add<Script>();
     const auto task = Launch(other->Count("abcdef"));
     script->Run(script->Await(other->Count("abcdef")));
@@ -115,7 +115,7 @@ TEST_CASE_FIXTURE(Stage, "a routine ends with its object, and one that awaited i
     other->GetNode().Destroy();
     Frames();
     CHECK_FALSE(task);
-    CHECK(script->log == "!");
+    CHECK(script->log.empty());
 }
 
 TEST_CASE_FIXTURE(Stage, "what an inner routine throws ends the outer one and is logged with its node") {

@@ -30,6 +30,14 @@ public:
         return timer;
     }
 
+    int CountPending() const {
+        int count = 0;
+        for (const auto& queue : queues)
+            for (const auto& call : queue.Calls())
+                count += call.schedule->Pending();
+        return count;
+    }
+
 private:
     struct Call {
         Clock::Kind kind;
@@ -68,7 +76,11 @@ private:
         }
     }
 
-    std::array<std::priority_queue<Call, std::vector<Call>, std::greater<>>, Clock::kinds> queues;
+    struct Queue : std::priority_queue<Call, std::vector<Call>, std::greater<>> {
+        const std::vector<Call>& Calls() const { return c; }
+    };
+
+    std::array<Queue, Clock::kinds> queues;
     int64_t lastOrder = 0;
 };
 
@@ -94,4 +106,9 @@ void Timer::Cancel() {
 bool Timer::IsInvoking() const {
     const auto held = schedule.lock();
     return held && held->Pending();
+}
+
+int Timer::CountPending() {
+    const auto* timers = TheIfAny<Timers>();
+    return timers ? timers->CountPending() : 0;
 }

@@ -26,6 +26,9 @@ public:
     /// Whether a call is still to come.
     bool IsInvoking() const;
 
+    /// The timers that have a call to come.
+    static int CountPending();
+
 private:
     friend class Timers;
     struct Schedule;

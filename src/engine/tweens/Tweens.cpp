@@ -24,6 +24,11 @@ std::vector<std::shared_ptr<TweenRun>> Tweens::Of(const Tracked& owner) const {
     return found;
 }
 
+int Tweens::CountActive() const {
+    return static_cast<int>(
+        std::ranges::count_if(runs, [](const auto& run) { return run && RunsAlone(*run); }));
+}
+
 void Tweens::Step() {
     const double scaled = The<Clock>().Step(Clock::Kind::Game);
     const double unscaled = The<Clock>().Step(Clock::Kind::Unscaled);

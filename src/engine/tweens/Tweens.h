@@ -12,6 +12,7 @@ public:
     void Add(std::shared_ptr<TweenRun> run) { runs.push_back(std::move(run)); }
     /// The active ones that belong to no sequence.
     std::vector<std::shared_ptr<TweenRun>> Of(const Tracked& owner) const;
+    int CountActive() const;
 
 private:
     void Step();

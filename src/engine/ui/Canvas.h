@@ -8,7 +8,7 @@
 class Canvas : public UiComponent {
 public:
     Vec2 referenceResolution{1080, 1920};
-    /// Higher ones lie over lower ones; among equals the one that was switched on last is on top.
+    /// Higher ones lie over lower ones; among equals the one that was made last is on top.
     int order = 0;
     /// Whether the page keeps clear of a notch or a bar.
     bool safeArea = false;

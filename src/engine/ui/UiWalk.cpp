@@ -12,7 +12,8 @@ public:
     std::vector<ShownNode> shown;
 
     void WalkPage(const Canvas& page) {
-        auto pageBegins = std::ssize(shown);
+        const auto first = std::ssize(shown);
+        auto pageBegins = first;
         Walk(page.GetNode(), {.page = &page});
         while (!lifted.empty()) {
             auto layer = std::exchange(lifted, {});
@@ -26,6 +27,9 @@ public:
                         shown.begin();
             }
         }
+        if (const auto all = std::span(shown).subspan(first);
+            !std::ranges::is_sorted(all, {}, &ShownNode::height))
+            std::ranges::stable_sort(all, {}, &ShownNode::height);
     }
 
 private:
@@ -35,6 +39,8 @@ private:
             state.alpha *= group->alpha;
             state.takesPointer &= group->takesPointer;
         }
+        if (const auto height = node.Get<Height>(); height && height->IsLive())
+            state.height = std::max(state.height, height->is);
         shown.push_back(state);
 
         if (const auto mask = node.Get<Mask>(); mask && mask->IsLive())

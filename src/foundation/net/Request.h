@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/time/Next.h"
 #include "engine/time/RoutineTask.h"
 
 #include <string>
@@ -42,6 +43,23 @@ public:
     Ref<RoutineTask> Run() const {
         return Launch(getTask([event = onReturn](const T& value) { event.Raise(value); },
                               [event = onError](const std::string& why) { event.Raise(why); }));
+    }
+
+    /// Runs the request for a routine: `if (const auto profile = co_await server.LoadProfile(id).Answer())`.
+    /// Yields nothing after an error, whose text goes to `why`, and where the work ends without an answer.
+    Next<const T&> Answer(std::string* why = nullptr) const {
+        const auto answered = std::make_shared<Event<const T&>>();
+        Next next(*answered);
+        Request(*this)
+            .OnOk(next.Owner(), [answered](const T& value) { answered->Raise(value); })
+            .OnError(next.Owner(),
+                     [answered, why](const std::string& error) {
+                         if (why)
+                             *why = error;
+                         answered->Clear();
+                     })
+            .Run();
+        return next;
     }
 
 private:

@@ -1,40 +1,32 @@
 #pragma once
 
-#include "engine/scene/OwnNode.h"
-
-class Animator;
-class Button;
-class Toggle;
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Toggle.h"
+#include "foundation/ui/Screen.h"
 
 class PauseBattleRenderSetiings : public Component {
 public:
-    Ref<Toggle> pause;
-    Ref<Button> continuesPlay;
-    Ref<Button> capitulation;
+    Required<Toggle> pause;
+    Required<Button> continuesPlay, capitulation;
 
     void Fields(FieldVisitor& v) override;
 };
 
 /// The pause button of a battle and the menu that it opens. What they do is up to the battle.
-class PauseBattleRender : public Tracked {
+class PauseBattleRender : public ScreenOf<PauseBattleRenderSetiings> {
 public:
     explicit PauseBattleRender(const Ref<Node>& pattern);
 
     const Ref<Toggle>& OpenToggle() const { return settings->pause; }
-    Event<>& OnContinue() const;
-    Event<>& OnCapitulation() const;
+    Event<>& OnContinue() const { return settings->continuesPlay->onClick; }
+    Event<>& OnCapitulation() const { return settings->capitulation->onClick; }
 
-    void OpenMenu();
-    void CloseMenu();
+    void OpenMenu() { Trigger("OpenMenu"); }
+    void CloseMenu() { Trigger("CloseMenu"); }
     /// Both fold the menu.
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }
-    void Destroy() { root.reset(); }
 
 private:
     void SetShown(bool shown);
-
-    OwnNode root;
-    Ref<PauseBattleRenderSetiings> settings;
-    Ref<Animator> animator;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/paint/Label.h"
 #include "engine/scene/OwnNode.h"
+#include "engine/time/Next.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/ui/forms/Form.h"
 
@@ -9,11 +10,9 @@ Routine RewardMaster::ShowGold(Ref<Node> pattern, int amountGold, std::function<
                                bool autoclose) {
     const OwnNode window = Form::Create(pattern, "Canvas");
     window->Find("Amount")->Get<Label>()->SetText(std::to_string(amountGold));
-    bool taken = false;
-    window->Find("Ok")->Get<Button>()->onClick.Add(*window, [&] { taken = true; });
     if (autoclose)
-        Timer::In(*window, 7, [&] { taken = true; });
-    co_await Until([&] { return taken; });
+        window->DestroyIn(7);
+    co_await Next(window->Find("Ok")->Get<Button>()->onClick);
     if (onUpdateResource)
         onUpdateResource();
 }

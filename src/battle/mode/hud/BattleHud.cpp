@@ -6,7 +6,6 @@
 #include "engine/scene/Templates.h"
 #include "engine/time/Waits.h"
 #include "engine/tweens/Tween.h"
-#include "foundation/ui/forms/Form.h"
 
 COMPONENT(BattleScoreSettings, scoreSide1, scoreSide2, addScore, upScoreRed, upScoreYellow)
 
@@ -17,8 +16,7 @@ constexpr float growSeconds = 0.25f, riseSeconds = 3, rise = 50;
 
 } // namespace
 
-BattleHud::BattleHud(const Ref<Node>& pattern)
-    : root(Form::Create(pattern, "CanvasUnscale")), settings(root->Get<BattleScoreSettings>()) {
+BattleHud::BattleHud(const Ref<Node>& pattern) : ScreenOf(pattern, "CanvasUnscale") {
     ShowScore(Side::First, 0);
     ShowScore(Side::Second, 0);
 }

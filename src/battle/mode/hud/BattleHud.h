@@ -1,14 +1,14 @@
 #pragma once
 
 #include "battle/Side.h"
-#include "engine/scene/OwnNode.h"
+#include "foundation/ui/Screen.h"
 
 class Wording;
 
 class BattleScoreSettings : public Component {
 public:
     /// What the colony of that side has lost, and so the points of its enemy.
-    Ref<Wording> scoreSide1, scoreSide2;
+    Required<Wording> scoreSide1, scoreSide2;
     Ref<Node> addScore;
     Ref<Node> upScoreRed, upScoreYellow;
 
@@ -16,19 +16,14 @@ public:
 };
 
 /// The two scores over a battle.
-class BattleHud : public Tracked {
+class BattleHud : public ScreenOf<BattleScoreSettings> {
 public:
     explicit BattleHud(const Ref<Node>& pattern);
 
     /// Puts it beneath all else on its canvas.
     void Sink() { root->SetAsFirstSibling(); }
-    void Hide() { root->SetActive(false); }
     void ShowScore(Side side, int score);
     /// A number that grows over something of that side and rises: a gain for the player where it is the
     /// enemy's.
     Routine ShowAddScore(int amount, Ref<Node> objSource, Side side);
-
-private:
-    OwnNode root;
-    Ref<BattleScoreSettings> settings;
 };

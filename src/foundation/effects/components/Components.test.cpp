@@ -36,7 +36,7 @@ TEST_CASE("a clip's text runs the first effect of that key, and a lost one costs
     game.Seconds(0.2);
     CHECK(node->Find("A/Pieces")->ActiveSelf());
     CHECK_FALSE(node->Find("B/Pieces")->ActiveSelf());
-    CHECK(TakeErrors("not there") == 1);
+    CHECK(TakeErrors("has ended") == 1);
 }
 
 TEST_CASE("a button in the world answers a press with its effect") {

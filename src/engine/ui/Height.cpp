@@ -1,0 +1,3 @@
+#include "engine/ui/Height.h"
+
+COMPONENT(Height, is)

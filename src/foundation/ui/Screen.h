@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/scene/OwnNode.h"
+
+/// A page, bar or window: a copy of a template on a canvas, which ends with this object. The animator on its
+/// root takes "Open" and "Close", and reports "opened" and "closed".
+class Screen : public Tracked {
+public:
+    /// Raised by the first `Destroy`, not when the owner lets go.
+    Event<> onDestroyed;
+
+    /// Throws `Absent` without the template or the canvas.
+    Screen(const Ref<Node>& pattern, std::string_view canvasName);
+    Screen(const Ref<Node>& pattern, const Ref<Node>& parent);
+
+    /// Null once it is destroyed.
+    const Ref<Node>& Root() const { return root; }
+    void Show() { root->SetActive(true); }
+    void Hide() { root->SetActive(false); }
+    /// Orders it among the screens at its `Height`.
+    void SetSiblingIndex(int index) { root->SetSiblingIndex(index); }
+
+    /// Also forgets the callback of a closing that is under way.
+    void Open();
+    /// Does nothing, and answers false, while it is closing already or is destroyed.
+    bool Close();
+    /// Calls back that many game seconds later, if this call began the closing.
+    void CloseThen(double seconds, std::function<void()> onFinish);
+    void CloseAndDestroy(double seconds = 1);
+    /// From the start of a closing until the next opening.
+    bool IsClosing() const { return isClosing; }
+    /// Takes the nodes away. Harmless twice.
+    virtual void Destroy();
+
+    // Each waits for the next such report, and yields nothing where the screen is destroyed first.
+    Next<const std::string&> Opened() const { return Anim().Reported("opened"); }
+    Next<const std::string&> Closed() const { return Anim().Reported("closed"); }
+
+    void Trigger(std::string_view name) { Anim().SetTrigger(name); }
+
+protected:
+    /// The first animator of the template, from its root down.
+    Animator& Anim() const { return *root->GetInChildren<Animator>(Among::All); }
+
+    OwnNode root;
+
+private:
+    Timer closing;
+    bool isClosing = false;
+};
+
+/// A screen whose template names the parts that the code needs, in a component `Settings` on its root.
+template <class Settings> class ScreenOf : public Screen {
+public:
+    using Screen::Screen;
+
+protected:
+    const Ref<Settings> settings = FindSettings();
+
+private:
+    Ref<Settings> FindSettings() const {
+        if (const auto found = root->template GetInChildren<Settings>(Among::All))
+            return found;
+        throw Absent("the screen " + root->name + " has no " + TypeName(typeid(Settings)));
+    }
+};
