@@ -9,7 +9,8 @@
 TEST_CASE_FIXTURE(HeadlessGame, "notices rise with their amounts, and the pool grows only when all are out") {
     Data("templates/Notice.json",
          R"({"FloatingNotify": {}, "WorldLabel": {}, "TextExtended": {"defaultText": "Costs {0}"}})");
-    const auto root = Build(R"({"FloatingNotifyPool": {"notifyTemplate": "@Notice", "initialPoolCount": 3}})");
+    const auto root =
+        Build(R"({"FloatingNotifyPool": {"notifyTemplate": "@Notice", "initialPoolCount": 3}})");
     const auto pool = root->Get<FloatingNotifyPool>();
     const auto shown = [&] {
         std::string texts;
@@ -36,7 +37,8 @@ TEST_CASE_FIXTURE(HeadlessGame, "notices rise with their amounts, and the pool g
 
 TEST_CASE_FIXTURE(HeadlessGame, "energy icons follow the camera of the moment, and end with their page") {
     Data("templates/Bolt.json", R"({"size": 50})");
-    const char* pageJson = R"({"Canvas": {}, "EnergyIconPool": {"iconTemplatePath": "Bolt", "canvasBazaUI": "."}})";
+    const char* pageJson =
+        R"({"Canvas": {}, "EnergyIconPool": {"iconTemplatePath": "Bolt", "canvasBazaUI": "."}})";
     Build(R"({"position": [50, 0, -9], "Camera": {}})");
     auto page = Build(pageJson);
     Frames();

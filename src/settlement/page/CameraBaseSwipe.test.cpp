@@ -39,7 +39,8 @@ TEST_CASE_FIXTURE(Meadow, "the ground follows the finger, and stays when the fin
     CHECK(drags == 1);
 }
 
-TEST_CASE_FIXTURE(Meadow, "a flight keeps the height and may leave the bounds; the next drag returns to them") {
+TEST_CASE_FIXTURE(Meadow,
+                  "a flight keeps the height and may leave the bounds; the next drag returns to them") {
     const Vec3 far = root->TransformPoint({7, 0, 3});
     swipe->MoveLocalTo(far, 0.5f);
     Seconds(0.6);

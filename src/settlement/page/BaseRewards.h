@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/time/RoutineTask.h"
+
+class BaseButtons;
+class Game;
+
+/// Pays what the buttons at the edge of a base page promise: gold for a video, free gold, the special offer.
+class BaseRewards : public Tracked {
+public:
+    /// Every ten seconds, from three seconds after the start on: the time to bring the buttons up to date.
+    Event<> onRefresh;
+    /// The player has got gold, and the top bar should show it.
+    Event<> onGold;
+
+    BaseRewards(Ref<Game> game, BaseButtons& buttons);
+
+    /// Asks for a rewarded video, unless one is there, on its way or playing.
+    void LoadVideo() const;
+    void ShowButtonAds();
+    void ShowButtonFreeGold();
+
+    /// Lets the offer button count down to that moment, and call `onOffer`.
+    void ShowOffer(DateTime finish, std::function<void()> onOffer);
+    void HideOffer();
+
+private:
+    Routine KeepRefreshing();
+    void PlayVideo(int gold);
+
+    Ref<Game> game;
+    Ref<BaseButtons> buttons;
+    Task refreshing, freeGold;
+};

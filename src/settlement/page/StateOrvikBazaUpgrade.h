@@ -1,0 +1,61 @@
+#pragma once
+
+#include "app/states/StateGameBase.h"
+
+class BasePage;
+class BaseRewards;
+class DownMenuUI;
+class ScrollerScreens;
+class TopMenuUI;
+struct CommanderInfo;
+struct DalyDeals;
+
+/// The base page of the lobby: the settlement and its walls. The lobby makes one at each load and calls
+/// `OnEnter`, `Update` and `OnLeave` itself.
+class StateOrvikBazaUpgrade : public StateGameBase {
+public:
+    /// `loaded` is called once, when the page stands ready and hidden.
+    StateOrvikBazaUpgrade(Game& game, Ref<TopMenuUI> topMenuResource, Ref<DownMenuUI> downMenuRender,
+                          Ref<ScrollerScreens> scroller, std::function<void()> loaded);
+
+    void OnEnter() override;
+    void Update() override;
+    void OnLeave() override;
+
+    /// Follows the base tab. The first showing starts the settlement.
+    void Visible(bool open);
+    bool IsShowBaza() const;
+    /// Puts the running special offer on the page's offer button, or hides the button. The deals may be null.
+    void SetupOffer1(const DalyDeals* dalyDeals, std::function<void()> onOffer);
+
+    /// Null while it is being loaded, and after `OnLeave`.
+    Ref<BasePage> Page() const;
+
+    void ShowButtonAds();
+    void ShowButtonFreeGold();
+    /// Loads the lobby anew.
+    Routine GoToLeaderboard();
+
+private:
+    Routine LoadData();
+    void PutUpPage();
+    void MeetSettlement();
+    void OnBoosted();
+    void ShowOfferButtons();
+    void StartSettlement();
+    void UpdateRewardStatus();
+    void UpdateAchievements() const;
+    void ShowGold() const;
+    void TearDown();
+    CommanderInfo& Me() const;
+
+    Ref<TopMenuUI> topMenuResource;
+    Ref<DownMenuUI> downMenuRender;
+    Ref<ScrollerScreens> scroller;
+    std::function<void()> loaded;
+
+    Task loading;
+    Owned<BasePage> page;
+    Owned<BaseRewards> rewards;
+    bool onceClick = false;
+};

@@ -1,0 +1,19 @@
+#include "settlement/walls/WallSettings.h"
+
+#include "engine/paint/Image.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/effects/EffectCompoundSettings.h"
+#include "foundation/ui/elements/TextExtended.h"
+#include "settlement/walls/Progress3DUI.h"
+
+COMPONENT(WallsManagerRenderSettings, rootScreen, modeSlotBuilding, modelBaza, screenSelectPlace,
+          screenCannotBuild, screenUpgradeInfo, screenBuildComplete, downmenu, adsButton, freeGoldButton,
+          shopButton, offerButton)
+COMPONENT_AFTER(ColonyUpgradeRenderSettings, WallsManagerRenderSettings, canvas, btnGacha, btnOpenGate,
+                soundNameSelectWall, soundNameNoResource, soundNameStartBuild, soundNameFinishBuild,
+                soundNameBoost, soundNameClose)
+COMPONENT(WallUpgradeInfoSettngs, name, preview, previewPrefix, parameters, timeTotal, buttonBuild,
+          buttonBoostBuild, costBoost, lockUpgrade, lockAmount, resourceWood, resourceCitizen,
+          resourceWoodNotEnough, resourceCitizenNotEnough, notEnoughtGold, buildPanel, close)
+COMPONENT(WallUpgradeSettings, progressBar, marker, marker2, plot, dust, cheer)
+COMPONENT(WallCompleteBuildSettings, name, preview, parameters, buttonOk)

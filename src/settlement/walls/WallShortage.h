@@ -1,0 +1,14 @@
+#pragma once
+
+#include "settlement/walls/ColonyUpgradeData.h"
+
+/// What the player has too little of for a level of a wall.
+struct WallShortage {
+    bool experience, wood, citizens;
+
+    WallShortage(const WallUpgradeInfoData& level, int64_t ownExperience, int ownWood, int freeCitizens)
+        : experience(ownExperience < level.requiredExp), wood(ownWood < level.requireWood),
+          citizens(freeCitizens < level.requireCitizen) {}
+
+    bool Any() const { return experience || wood || citizens; }
+};
