@@ -7,10 +7,15 @@ void TaggedMarker::Fields(FieldVisitor& v) {
 }
 
 void TaggedMarker::Start() {
-    The<GameData>().Objects.Registry(*this);
+    registeredIn = &Registry();
+    registeredIn->Registry(*this);
 }
 
 void TaggedMarker::OnDestroy() {
-    if (auto* data = TheIfAny<GameData>())
-        data->Objects.Unregistry(*this);
+    if (registeredIn)
+        registeredIn->Unregistry(*this);
+}
+
+Collection& TaggedMarker::Registry() const {
+    return The<GameData>().Objects;
 }

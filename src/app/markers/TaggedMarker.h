@@ -2,7 +2,9 @@
 
 #include "engine/scene/Node.h"
 
-/// A component that code finds by its tag in `GameData::Objects`, from its start until it is destroyed.
+class Collection;
+
+/// A component that code finds by its tag in a registry, from its start until it is destroyed.
 class TaggedMarker : public Component {
 public:
     std::string tag;
@@ -13,4 +15,10 @@ public:
     void Awake() override { Transfrom = GetNode(); }
     void Start() override;
     void OnDestroy() override;
+
+private:
+    /// `GameData::Objects`, unless a kind of marker has another.
+    virtual Collection& Registry() const;
+
+    Collection* registeredIn = nullptr;
 };

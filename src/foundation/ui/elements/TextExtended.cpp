@@ -59,6 +59,12 @@ void TextExtended::Translate() {
         label->SetText(written = Filled());
 }
 
+void TextExtended::SetDefaultText(std::string pattern) {
+    Text();
+    defaultText = std::move(pattern);
+    numbers.reset();
+}
+
 void TextExtended::Localize() {
     if (Text())
         label->SetText(Localized(label->Text()));

@@ -27,6 +27,9 @@ public:
     void AddValue(std::string arg, std::string arg2, std::string arg3, bool asKeys) {
         Write({std::move(arg), std::move(arg2), std::move(arg3)}, asKeys);
     }
+    void AddValue(std::string arg, std::string arg2, std::string arg3, std::string arg4, bool asKeys) {
+        Write({std::move(arg), std::move(arg2), std::move(arg3), std::move(arg4)}, asKeys);
+    }
     /// Cheap when nothing has changed. The second number stays what it was.
     void AddValue(int arg, bool = false) { AddValue(arg, numbers ? numbers->y : 0, false); }
     void AddValue(int arg, int arg2, bool);
@@ -34,6 +37,8 @@ public:
     void AddValue(int, int) = delete;
     void AddValue(std::string, const char*) = delete;
 
+    /// Replaces the pattern that the next `AddValue` fills. It is taken as it stands, not as a key.
+    void SetDefaultText(std::string pattern);
     /// Takes what is shown as a key, and shows its text.
     void Localize();
 

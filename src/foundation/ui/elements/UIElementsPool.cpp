@@ -5,6 +5,7 @@
 COMPONENT(UIElementBaseInfo, tag)
 REGISTER_COMPONENT(ButtonInfo);
 REGISTER_COMPONENT(ToggleInfo);
+REGISTER_COMPONENT(TriggerInfo);
 
 void UIElementBaseInfo::Awake() {
     registered = Bind() && The<UIElementsPool>().integrationTest;

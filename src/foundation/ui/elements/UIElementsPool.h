@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/input/EventTrigger.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Toggle.h"
 
@@ -35,6 +36,7 @@ private:
 
 class ButtonInfo : public ControlInfo<Button> {};
 class ToggleInfo : public ControlInfo<Toggle> {};
+class TriggerInfo : public ControlInfo<EventTrigger> {};
 
 /// The tagged controls that are in play, as `The<UIElementsPool>()`. In a normal game it stays empty.
 class UIElementsPool {
