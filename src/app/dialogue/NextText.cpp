@@ -12,19 +12,30 @@ constexpr double secondsBetweenLines = 0.3;
 
 } // namespace
 
-void NextText::Start() {
+void NextText::Begin() {
+    Stop();
     anim = GetNode().Get<ClipPlayer>();
+    currIndex = 0;
     Open();
 }
 
+void NextText::Stop() {
+    timer.Cancel();
+    deafness.Cancel();
+    if (nextButton)
+        nextButton->onClick.RemoveAllOf(*this);
+}
+
 void NextText::Open() {
-    Timer::In(*this, deafSeconds, [this] { NextButtonInit(); });
+    deafness = Timer::In(*this, deafSeconds, [this] { NextButtonInit(); });
     if (!anim)
         return;
     timer.Cancel();
     if (currIndex >= args.size()) {
         nextButton->onClick.Clear();
-        return RegisteredText::Registry(messageFinish);
+        if (!messageFinish.empty())
+            RegisteredText::Registry(messageFinish);
+        return onFinish.Raise();
     }
     anim->Play(openDialogue);
     text->AddValue(args[currIndex++], true);

@@ -15,11 +15,18 @@ public:
     std::vector<NameIn<Localization>> args;
     Ref<TextExtended> text;
     Ref<Button> nextButton;
-    std::string messageFinish = "HelloDialogueFinish";
+    std::string messageFinish = "HelloDialogueFinish"; ///< An empty one is not registered.
+
+    /// After the last line.
+    Event<> onFinish;
 
     void Fields(FieldVisitor& v) override;
-    void Start() override;
+    void Start() override { Begin(); }
 
+    /// Opens the first line.
+    void Begin();
+    /// Turns no more pages until the next `Begin`.
+    void Stop();
     void Open();
     void Close();
     void NextButtonInit();
@@ -27,5 +34,5 @@ public:
 private:
     Ref<ClipPlayer> anim;
     size_t currIndex = 0;
-    Timer timer;
+    Timer timer, deafness;
 };

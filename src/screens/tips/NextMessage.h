@@ -1,0 +1,10 @@
+#pragma once
+
+#include "app/dialogue/NextText.h"
+
+/// The pages of a `Dialogue`. They begin whenever the tip appears, and never by themselves.
+class NextMessage : public NextText {
+public:
+    void Start() override {}
+    void OnDisable() override { Stop(); }
+};

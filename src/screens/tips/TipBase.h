@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/ui/elements/TextExtended.h"
+
+/// What `Tip` and `Dialogue` share: a word of advice that waits hidden in its page until it is shown by its
+/// tag. It must be active in its template; it hides itself as it wakes, and is found from then on.
+class TipBase : public Component {
+public:
+    std::string tag;      ///< Also the key of its text.
+    Ref<ClipPlayer> anim; ///< Without one, the player of its own node.
+    std::string showenClip = "Show";
+    /// Played forwards it leaves the tip active, so it must end unseen and let the pointer through.
+    std::string hidenClip = "Hide";
+    bool rewind = false;    ///< Plays `hidenClip` backwards, and then switches the tip off.
+    Ref<TextExtended> text; ///< Without one, the first text below the tip.
+    std::vector<Ref<Node>> activateObjects;
+    /// While it shows, the tip stands on the main canvas, `siblingIndexOffset` places after the node of that
+    /// name, or last.
+    bool detachTheTip = false;
+    std::string siblingIndexAfter;
+    int siblingIndexOffset = 1;
+    Ref<Button> skip, skip2;
+
+    void Fields(FieldVisitor& v) override;
+    void Awake() override;
+    void OnEnable() override;
+
+    /// Switches on every node of the tip. `onFinish` is called at each `Hide` until the next `Show`.
+    void Show(std::function<void()> onFinish = {});
+    void Hide();
+    /// Switches off every node of the tip.
+    void Off();
+    /// From `Show` until `Hide`, also while its page is switched off.
+    bool IsShown() const { return shown; }
+
+protected:
+    /// Enters the list in which its kind is looked up.
+    virtual void Register() = 0;
+    virtual void OnShow() {}
+    /// The shown tip comes into view: at `Show`, and whenever its page is switched on again.
+    virtual void OnAppear() {}
+    virtual void OnHide() {}
+
+private:
+    void Appear();
+    void Vanish();
+    void PlayClip(const std::string& clip, float speed);
+    void SwitchCompanions(bool on);
+    void Detach();
+
+    std::vector<Ref<Node>> childs; ///< Its own node first.
+    Ref<Node> sourceParent;
+    std::function<void()> finished;
+    Timer pendingOff;
+    bool shown = false;
+};
