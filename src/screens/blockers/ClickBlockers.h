@@ -3,7 +3,8 @@
 #include <string>
 
 /// Keeps taps from the map and the settlement while a pop-up holds a name here. The blockers are the markers
-/// tagged "Block3DHexMap" and "Block3D". Names are counted and not callers: two pop-ups of one name count once.
+/// tagged "Block3DHexMap" and "Block3D". Names are counted and not callers: two pop-ups of one name count
+/// once.
 namespace ClickBlockers {
 
 /// Does nothing for an empty name, or while one of the two markers is not registered.

@@ -78,7 +78,8 @@ TEST_CASE("a rewinding tip is switched off after its clip, unless it is shown ag
 }
 
 TEST_CASE("a detached tip stands after its neighbour or last, returns, and ends with its page") {
-    TipPage game(R"({"from": "tips/Bubble", "Tip": {"tag": "A", "detachTheTip": true, "siblingIndexAfter": "Page"}},
+    TipPage game(
+        R"({"from": "tips/Bubble", "Tip": {"tag": "A", "detachTheTip": true, "siblingIndexAfter": "Page"}},
                     {"from": "tips/Bubble", "Tip": {"tag": "B", "detachTheTip": true, "siblingIndexAfter": "None"}})");
     game.Build(R"({"name": "Window"})", game.canvas);
     const auto b = StoreTips::Show("B"), a = StoreTips::Show("A");
@@ -93,7 +94,8 @@ TEST_CASE("a detached tip stands after its neighbour or last, returns, and ends 
 }
 
 TEST_CASE("a dialogue switches its markers, shifts the camera, and ends by the deed that it waits for") {
-    TipPage game(R"({"name": "Marker", "GameInfoRegistredObject": {"tag": "Hand", "gameObjectsForActivate": [".", "Hand"]},
+    TipPage game(
+        R"({"name": "Marker", "GameInfoRegistredObject": {"tag": "Hand", "gameObjectsForActivate": [".", "Hand"]},
                      "children": [{"name": "Hand", "active": false}]},
         {"name": "Glow", "active": false},
         {"from": "tips/Bubble", "Dialogue": {"tag": "A", "placementObjects": ["Hand"], "activateObjects": ["../Glow"],

@@ -1,16 +1,81 @@
 #pragma once
 
-#include "engine/scene/OwnNode.h"
-#include "foundation/ui/forms/Form.h"
+#include "engine/paint/Image.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Toggle.h"
+#include "foundation/ui/Screen.h"
+#include "screens/top/ResourceCounter.h"
+
+/// A bar needs gold and flags, and may leave out all the rest.
+class TopMenuUISettings : public Component {
+public:
+    Required<Label> gold, xp;
+    Ref<Label> totalArmy, wood, bread, populationSettlement;
+    /// Played when a counter counts. Their nodes are where the tokens land.
+    Required<EffectCompoundSettings> effctUpXp, effctUpGold;
+    Ref<EffectCompoundSettings> effctUpWood, effctUpBread, effctUpArmy;
+    Ref<Image> avatar;
+    Ref<Button> testCoin;
+    Ref<Toggle> sound; ///< Opens and closes the settings, despite its name.
+    Ref<Button> topUpGold;
+    ResourcesHoower::ResourcesHoowerData hoowerData;
+
+    void Fields(FieldVisitor& v) override;
+};
 
 /// The bar of counters across the top of the screen.
-class TopMenuUI : public Tracked {
+class TopMenuUI : public ScreenOf<TopMenuUISettings> {
 public:
-    explicit TopMenuUI(const Ref<Node>& pattern) : root(Form::Create(pattern, "Canvas")) {}
+    /// At every seventh tap on the coin.
+    Event<> onGetTestCoin;
+    Event<bool> onSettings;
+    Event<> onTopUpGold;
 
-    void Show() { root->SetActive(true); }
-    void Hide() { root->SetActive(false); }
+    explicit TopMenuUI(const Ref<Node>& pattern);
+
+    // Like all other calls, these two are harmless once the bar is destroyed.
+    void Show() { SetShown(true); }
+    void Hide() { SetShown(false); }
+
+    ResourcesHoower& HoowerGold() { return gold.Hoower(); }
+    ResourcesHoower& HoowerFlag() { return flags.Hoower(); }
+    ResourcesHoower& HoowerWood() { return wood.Hoower(); }
+    ResourcesHoower& HoowerBread() { return bread.Hoower(); }
+    ResourcesHoower& HoowerArmy() { return army.Hoower(); }
+    /// Deactivates all five collectors.
+    void StopFlights();
+
+    // With `runEffect` the counter counts to the amount in two seconds.
+    void SetGold(int amount, bool runEffect) { gold.Set(amount, runEffect); }
+    void SetFlags(int amount, bool runEffect) { flags.Set(amount, runEffect); }
+    void SetWood(int amount, bool runEffect) { wood.Set(amount, runEffect); }
+    void SetBread(int amount, bool runEffect) { bread.Set(amount, runEffect); }
+    void SetArmy(int amount, bool runEffect) { army.Set(amount, runEffect); }
+    void SetPopulation(int amount, bool runEffect) { population.Set(amount, runEffect); }
+    /// An empty name leaves the picture as it is.
+    void SetAvatar(const std::string& sprite);
+    /// For a settings window that was closed by other means: moves the toggle without raising `onSettings`.
+    void SetSettingsOpen(bool open);
+    void ShowTopUpGold() { SwitchTopUpGold(true); }
+    void HideTopUpGold() { SwitchTopUpGold(false); }
+
+    /// An index above 11 lifts the bar over the windows that are up; later windows cover it again.
+    void UpdateSibling(int index);
+
+    /// Keeps the counters in step with the registered user and the settlement.
+    void StartUpdate() { updateField = StartTask(Refresh()); }
+    void StopUpdate() { updateField.reset(); }
+
+    void Destroy() override;
 
 private:
-    OwnNode root;
+    Routine Refresh();
+    void SetShown(bool shown);
+    void Tap();
+    void SwitchTopUpGold(bool on);
+    std::array<ResourcesHoower*, 5> Hoowers();
+
+    ResourceCounter gold, flags, army, wood, bread, population;
+    int countTap = 0;
+    Task updateField;
 };

@@ -7,7 +7,8 @@
 
 TEST_CASE("a masked bar keeps its fill when its width changes, and writes its counter") {
     HeadlessGame game;
-    const auto node = game.Build(R"({"from": "ui/BarMasked", "size": [408, 60]})", game.Build(R"({"Canvas": {}})"));
+    const auto node =
+        game.Build(R"({"from": "ui/BarMasked", "size": [408, 60]})", game.Build(R"({"Canvas": {}})"));
     const auto bar = node->Get<ProgressBarRectMask2D>();
     const auto counter = [&] { return bar->counter->Text()->Text(); };
 
@@ -27,8 +28,9 @@ TEST_CASE("a masked bar keeps its fill when its width changes, and writes its co
 
 TEST_CASE("a gate shows its target only when every reason is gone") {
     HeadlessGame game;
-    const auto gate = game.Build(R"({"VisibilityGate": {"target": "Button"}, "children": [{"name": "Button"}]})")
-                          ->Get<VisibilityGate>();
+    const auto gate =
+        game.Build(R"({"VisibilityGate": {"target": "Button"}, "children": [{"name": "Button"}]})")
+            ->Get<VisibilityGate>();
     gate->Hide(BlockerType::None);
     CHECK(gate->target->ActiveSelf());
     gate->Hide(BlockerType::Tutorial);

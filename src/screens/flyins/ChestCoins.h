@@ -1,0 +1,32 @@
+#pragma once
+
+#include "screens/flyins/SourceResource.h"
+
+/// A burst of tokens: four waves and a last single one, over 1.1 seconds.
+class ChestCoins : public Tracked {
+public:
+    struct ChestCoinsData {
+        /// Its `limitCurrentObjectSpawn` scales the waves: 20 gives about 13 tokens.
+        SourceResource::SourceResourceData sourceData;
+
+        FIELDS(sourceData)
+    };
+
+    /// Whoever listens hands the token to a `ResourcesHoower`.
+    Event<ResourceRender2D&> onSpawn;
+
+    /// The tokens come from the first `SourceGoldRenderSetings` in or below the node.
+    ChestCoins(const Ref<Node>& sourceObject, const ChestCoinsData& data, std::string tag);
+
+    void Spawn() { task = StartTask(Burst()); }
+    void Destroy();
+
+private:
+    Routine Burst();
+    void SpawnWave(float share);
+    void SpawnOne();
+
+    int limit;
+    SourceResource source;
+    Task task;
+};

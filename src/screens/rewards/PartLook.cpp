@@ -1,0 +1,25 @@
+#include "screens/rewards/PartLook.h"
+
+#include "engine/data/DataTable.h"
+#include "platform/Console.h"
+
+#include <set>
+
+namespace {
+
+const DataTable<std::vector<PartLook>> partLooks("tables/part-looks.json");
+
+struct PartsWithoutLook {
+    std::set<std::string> logged;
+};
+
+} // namespace
+
+PartLook PartLook::Of(const std::string& id) {
+    for (const auto& look : *partLooks)
+        if (Strings::EqualsIgnoringCase(look.tag, id))
+            return look;
+    if (The<PartsWithoutLook>().logged.insert(id).second)
+        Console::Error("The part \"{}\" has no name and no picture", id);
+    return {.tag = id, .name = id, .desc = {}, .rares = {}, .prevewImage = "scrap"};
+}
