@@ -1,5 +1,6 @@
 #include "engine/paint/Sprites.h"
 
+#include "engine/animation/Stepped.h"
 #include "engine/core/Strings.h"
 #include "engine/data/DataTable.h"
 #include "engine/render/Textures.h"
@@ -50,4 +51,9 @@ std::optional<GlyphId> Sprites::FindSymbol(const std::string& name) const {
 
 const Texture* Sprites::FindTexture(const std::string& name) const {
     return name.empty() ? nullptr : &The<Textures>().Get(name);
+}
+
+void Sprites::Prepare(const std::string& name) {
+    if (AnythingIsDrawn() && !FindDrawing(name) && !FindSymbol(name))
+        FindTexture(name);
 }

@@ -25,6 +25,8 @@ public:
     const Drawing* FindDrawing(const std::string& name);
     std::optional<GlyphId> FindSymbol(const std::string& name) const;
     const Texture* FindTexture(const std::string& name) const;
+    /// Makes a portrait or another texture now, so that its first showing costs no time.
+    void Prepare(const std::string& name);
 
 private:
     std::map<std::string, std::optional<Drawing>> drawings;

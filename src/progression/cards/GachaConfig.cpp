@@ -1,0 +1,32 @@
+#include "progression/cards/GachaConfig.h"
+
+#include "engine/core/Random.h"
+#include "engine/data/DataTable.h"
+
+namespace {
+const DataTable<OrderedMap<Rarity, GachaConfig::Pool>> cardPools("tables/card-pools.json");
+}
+
+const OrderedMap<Rarity, GachaConfig::Pool>& GachaConfig::Pools() {
+    return *cardPools;
+}
+
+std::string GachaConfig::PickCardId(Rarity rarity) {
+    if (const Pool* pool = Pools().Find(rarity)) {
+        int total = 0;
+        for (const auto& [id, weight] : *pool)
+            total += weight;
+        int drawn = The<Random>().Range(0, total);
+        for (const auto& [id, weight] : *pool)
+            if ((drawn -= weight) < 0)
+                return id;
+    }
+    throw DataError("the lottery has no card of the rarity " + std::string(EnumName(rarity)));
+}
+
+Rarity GachaConfig::RarityOf(std::string_view cardId) {
+    for (const auto& [rarity, pool] : Pools())
+        if (pool.Find(cardId))
+            return rarity;
+    return Rarity::Common;
+}

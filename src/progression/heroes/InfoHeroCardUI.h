@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/paint/Image.h"
+#include "engine/paint/Label.h"
+#include "player/cards/HeroCard.h"
+#include "player/cards/IGachaUser.h"
+#include "progression/cards/CardWindow.h"
+#include "progression/cards/UpgradeEffectPlayer.h"
+#include "screens/widgets/ProgressBarRectMask2D.h"
+
+/// The window of one hero: abilities and post, a level for five cards, and leave from the post.
+class InfoHeroCardUI : public CardWindow {
+public:
+    Required<Image> imgIcon;
+    Required<Label> txtTitle, txtLevel, txtPlace;
+    Required<ProgressBarRectMask2D> progressMask;
+    /// Each is a row with the labels "Label" and "Amount".
+    std::vector<Ref<Node>> abilityRows;
+    Required<Button> btnUpgrade, btnRemove;
+    Ref<UpgradeEffectPlayer> effectUpgrade;
+
+    void Fields(FieldVisitor& v) override;
+    void Awake() override;
+
+    void Init(std::shared_ptr<HeroCard> card, Ref<IGachaUserExtended> inventory);
+    void OnUpgrade();
+    void OnRemove();
+
+private:
+    void RefreshLevelBar();
+    void RefreshAbilities();
+    void RefreshPlace();
+
+    std::shared_ptr<HeroCard> data;
+    Ref<IGachaUserExtended> user;
+};

@@ -1,0 +1,19 @@
+#include "progression/production/WorkerSlotView.h"
+
+#include "progression/heroes/CardSpriteDB.h"
+
+COMPONENT(WorkerSlotView, lockObj, imgSlot, txtLevel, mask, btnUpgrade, readyMark)
+
+void WorkerSlotView::Refresh(const WorkerSlot* slot, const IGachaUserExtended& user,
+                             const SpriteName& emptySprite) {
+    lockObj->SetActive(!slot);
+    btnUpgrade->interactable = slot && slot->CanLevelUp(user);
+    readyMark->SetActive(CanUpgrade());
+    imgSlot->sprite = slot ? CardSpriteDB::GetSprite(slot->CardId()) : emptySprite;
+    txtLevel->SetText(std::to_string(slot ? slot->Level : 0));
+    mask->counter->GetNode().SetActive(slot);
+    if (slot)
+        mask->SetProgress(user.GetCardCount(slot->CardId()), slot->CardsNeededForNextLevel());
+    else
+        mask->SetProgress01(0, false);
+}

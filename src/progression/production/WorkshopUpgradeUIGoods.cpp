@@ -1,0 +1,92 @@
+#include "engine/scene/Templates.h"
+#include "engine/ui/UiGroup.h"
+#include "progression/production/WorkshopUpgradeUI.h"
+
+// The upper part of a workshop's screen: counters, production bar, and what flies from them.
+
+namespace {
+
+constexpr float popupRise = 250, secondsOfRise = 2;
+constexpr float secondsBeforeFade = 0.8f, secondsOfFade = 0.2f;
+constexpr float secondsOfDelivery = 0.9f;
+
+void FadeAway(const Ref<Node>& node) {
+    const auto group = node->GetOrAdd<UiGroup>();
+    Tween::Value(*node, 1.f, 0.f, secondsOfFade, [group](float alpha) { group->alpha = alpha; })
+        .Delay(secondsBeforeFade)
+        .OnComplete(*node, [node] { node->Destroy(); });
+}
+
+void RiseAndFade(const Ref<Node>& popup) {
+    Tween::MoveLocal(popup, Axis::Y, popup->LocalPosition().y - popupRise, secondsOfRise);
+    FadeAway(popup);
+}
+
+} // namespace
+
+void WorkshopUpgradeUI::RefreshProduction() {
+    const auto workshop = upgrade->Workshop();
+    AddGoods(workshop->Goods(), 0);
+    StartProduction(0, static_cast<float>(workshop->CycleEnd() - The<Clock>().Now(Clock::Kind::Game)));
+}
+
+void WorkshopUpgradeUI::StartProduction(float seconds) {
+    productionRun.Kill();
+    production.bar->Apply(0);
+    if (seconds > 0)
+        productionRun = Tween::Value(*this, 0.f, 1.f, seconds, [this](float share) {
+                            production.bar->Apply(share);
+                        }).Eased(Ease::Linear);
+}
+
+void WorkshopUpgradeUI::StartProduction(int usedSupplies, float seconds) {
+    AddSupplies(upgrade->Workshop()->Supplies(), -usedSupplies);
+    StartProduction(seconds);
+}
+
+void WorkshopUpgradeUI::AddGoods(int beforeAmount, int changeAmount) {
+    ShowChange(*production.txtGoods, beforeAmount + changeAmount, changeAmount);
+}
+
+void WorkshopUpgradeUI::AddSupplies(int beforeAmount, int changeAmount) {
+    if (production.txtSupplies)
+        ShowChange(*production.txtSupplies, beforeAmount + changeAmount, changeAmount);
+}
+
+void WorkshopUpgradeUI::TakeForDelivery(int afterAmount, int takeAmount, int citizenId) {
+    ShowChange(*production.txtGoods, afterAmount, -takeAmount);
+    if (takeAmount == 0)
+        return;
+    const auto icon = PutOver(*production.txtGoods, production.flyingIcon);
+    icon->Get<Image>()->sprite = production.goodsIcon;
+    const auto view = std::ranges::find_if(
+        workers.views, [&](const auto& row) { return citizenId != 0 && row->IDCitizen == citizenId; });
+    if (view == workers.views.end())
+        return FadeAway(icon);
+    const Ref<Node> carrier = (*view)->IconRect();
+    Tween::MoveLocal(icon, production.flights->InverseTransformPoint(carrier->Position()), secondsOfDelivery)
+        .Eased(Ease::QuadInOut)
+        .OnComplete(*this, [icon, carrier] {
+            icon->Destroy();
+            Tween::PunchScale(carrier, Vec3(0.15f), 0.25f, 6);
+        });
+}
+
+void WorkshopUpgradeUI::MaxCapacity() {
+    RiseAndFade(PutOver(*production.txtGoods, production.maxCapacity));
+}
+
+void WorkshopUpgradeUI::ShowChange(Label& counter, int amount, int change) {
+    counter.SetText(std::to_string(amount));
+    if (change == 0)
+        return;
+    const auto popup = PutOver(counter, production.popupNumber);
+    popup->Get<Label>()->SetText(Strings::Format("{0}{1}", change > 0 ? "+" : "-", std::abs(change)));
+    RiseAndFade(popup);
+}
+
+Ref<Node> WorkshopUpgradeUI::PutOver(const Label& counter, const Ref<Node>& pattern) const {
+    const auto copy = Instantiate(pattern, production.flights);
+    copy->SetPosition(counter.GetNode().Position());
+    return copy;
+}
