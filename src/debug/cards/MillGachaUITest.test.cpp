@@ -1,0 +1,36 @@
+#include "platform/storage/Files.h"
+#include "testing/CardsBench.h"
+
+#include <doctest/doctest.h>
+
+TEST_CASE_FIXTURE(CardsBench, "the bench brings back cards and slots, with the hero at his post") {
+    const auto mill = Workshop("Mill");
+    const auto shared = mill->Slots();
+    Press("Populate");
+    mill->LevelUpTool();
+    mill->PostHero(user->Heroes().Get("heroGeneral"));
+    Press("SaveJson");
+
+    Press("Populate");
+    CHECK(user->GetCardCount("gearCard") == 36);
+    mill->LevelUpTool();
+    Press("CreateUI");
+    Press("LoadJson");
+    CHECK(user->GetCardCount("gearCard") == 16);
+    CHECK(shared->Tool.Level == 2);
+    CHECK(shared->Hero.AbilityCard == user->Heroes().Get("heroGeneral"));
+    CHECK(mill->ui->tool.txtLevel->Text() == "2");
+}
+
+TEST_CASE_FIXTURE(CardsBench, "a bench file that cannot be read is named, and changes nothing") {
+    Press("Populate");
+    const auto state = [&] { return user->Write() + Workshop("Mill")->ToJson(); };
+    const std::string before = state();
+    for (const char* broken : {"{", "[]", R"({"user":{}})", R"({"user":{"Cards":3},"slots":{"Gear":{"Level":9}}})",
+                               R"({"user":{"Energy":1},"slots":{"Workers":3}})"}) {
+        The<Files>().Write("mill_test.json", broken);
+        Press("LoadJson");
+        CHECK(TakeErrors() == std::vector<std::string>{"mill_test.json cannot be read"});
+        CHECK(state() == before);
+    }
+}
