@@ -12,9 +12,9 @@ COMPONENT(MillGachaUITest, mill, field, fileName)
 namespace {
 
 constexpr std::pair<const char*, int> testCards[] = {
-    {"gearCard", 20},      {"gateKey", 5},     {"worker", 10},    {"heroGeneral", 5},
-    {"tileBooster60", 6},  {"scytheCard", 10}, {"sawCard", 10},   {"heroBlacksmith", 5},
-    {"heroJudge", 5},      {"heroHunter", 5},  {"heroRobin", 5}};
+    {"gearCard", 20},     {"gateKey", 5},     {"worker", 10},  {"heroGeneral", 5},
+    {"tileBooster60", 6}, {"scytheCard", 10}, {"sawCard", 10}, {"heroBlacksmith", 5},
+    {"heroJudge", 5},     {"heroHunter", 5},  {"heroRobin", 5}};
 
 } // namespace
 

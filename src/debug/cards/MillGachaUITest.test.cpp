@@ -1,8 +1,6 @@
 #include "platform/storage/Files.h"
 #include "testing/CardsBench.h"
 
-#include <doctest/doctest.h>
-
 TEST_CASE_FIXTURE(CardsBench, "the bench brings back cards and slots, with the hero at his post") {
     const auto mill = Workshop("Mill");
     const auto shared = mill->Slots();
@@ -26,11 +24,12 @@ TEST_CASE_FIXTURE(CardsBench, "a bench file that cannot be read is named, and ch
     Press("Populate");
     const auto state = [&] { return user->Write() + Workshop("Mill")->ToJson(); };
     const std::string before = state();
-    for (const char* broken : {"{", "[]", R"({"user":{}})", R"({"user":{"Cards":3},"slots":{"Gear":{"Level":9}}})",
-                               R"({"user":{"Energy":1},"slots":{"Workers":3}})"}) {
+    for (const char* broken :
+         {"{", "[]", R"({"user":{}})", R"({"user":{"Cards":3},"slots":{"Gear":{"Level":9}}})",
+          R"({"user":{"Energy":1},"slots":{"Workers":3}})"}) {
         The<Files>().Write("mill_test.json", broken);
         Press("LoadJson");
-        CHECK(TakeErrors() == std::vector<std::string>{"mill_test.json cannot be read"});
+        CHECK(TakeErrors("mill_test.json cannot be read") == 1);
         CHECK(state() == before);
     }
 }

@@ -6,8 +6,6 @@
 #include "screens/registry/GameInfoRegistredObject.h"
 #include "testing/CardsBench.h"
 
-#include <doctest/doctest.h>
-
 namespace {
 
 struct Rolling : CardsBench {
@@ -71,13 +69,14 @@ TEST_CASE_FIXTURE(Rolling, "a card flies to where its target is seen at that mom
         target = Find("Castle");
     }
     SUBCASE("in the interface") {
-        target = Find("Energy");
+        target = Find("Hero3");
     }
     SUBCASE("nowhere") {}
     if (target)
         target->Add<GameInfoRegistredObject>()->tag = lastId;
-    const Vec2 expected = target ? (target->Get<RectTransform>() ? Vec2(target->Position()) : Spot(target).pixel)
-                                 : Vec2(Card()->Position());
+    const Vec2 expected = target
+                              ? (target->Get<RectTransform>() ? Vec2(target->Position()) : Spot(target).pixel)
+                              : Vec2(Card()->Position());
 
     Vec2 lastSeen{0};
     CHECK(Until([&] { return !Card() || (lastSeen = Card()->Position(), false); }, 2.8));
@@ -93,10 +92,11 @@ TEST_CASE_FIXTURE(Rolling, "a tap on the drawn card opens its description") {
     CHECK(!The<Scene>().Get<CardInfoPopupUI>());
 
     CHECK(!CardInfoPopupUI::Create("worker", "Attic"));
-    CHECK(TakeErrors() == std::vector<std::string>{"Attic not found"});
+    CHECK(TakeErrors("Attic not found") == 1);
 }
 
-TEST_CASE_FIXTURE(Rolling, "hidden for a reason it takes no roll, and switched off it drops its card and recharges anew") {
+TEST_CASE_FIXTURE(
+    Rolling, "hidden for a reason it takes no roll, and switched off it drops its card and recharges anew") {
     GachaButton::ShowButton(false, BlockerType::Wall);
     CHECK(!CanPress("ROLL"));
     CHECK(!Find("Energy"));

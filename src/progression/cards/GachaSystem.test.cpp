@@ -4,8 +4,6 @@
 #include "progression/cards/GachaConfig.h"
 #include "testing/HeadlessGame.h"
 
-#include <doctest/doctest.h>
-
 namespace {
 
 struct Lottery : HeadlessGame {
@@ -40,10 +38,11 @@ TEST_CASE("a guarantee lifts a lower draw and clears the pity, and leaves a draw
         int roll;
         Rarity drawn, got;
         float pityEpic, pityLegendary;
-    } cases[] = {{9, Common, Common, 2.7f, 2.7f},  {10, Uncommon, Rare, 0, 0},    {10, Rare, Rare, 3, 3},
-                 {10, Epic, Epic, 0, 3},           {9, Legendary, Legendary, 0, 0}, {149, Rare, Rare, 12, 5},
-                 {150, Common, Epic, 0, 0},        {150, Epic, Epic, 0, 5},       {250, Epic, Legendary, 0, 0},
-                 {750, Common, Legendary, 0, 0}};
+    } cases[] = {{9, Common, Common, 2.7f, 2.7f}, {10, Uncommon, Rare, 0, 0},
+                 {10, Rare, Rare, 3, 3},          {10, Epic, Epic, 0, 3},
+                 {9, Legendary, Legendary, 0, 0}, {149, Rare, Rare, 12, 5},
+                 {150, Common, Epic, 0, 0},       {150, Epic, Epic, 0, 5},
+                 {250, Epic, Legendary, 0, 0},    {750, Common, Legendary, 0, 0}};
     Lottery lottery;
     for (const auto& each : cases) {
         CAPTURE(each.roll);

@@ -22,6 +22,7 @@ public:
 
     void Fields(FieldVisitor& v) override;
 
-    void Bind(std::shared_ptr<HeroCard> card, SpriteName sprite, int ownedCards, bool isBusy, OnClick onClick);
+    void Bind(std::shared_ptr<HeroCard> card, SpriteName sprite, int ownedCards, bool isBusy,
+              OnClick onClick);
     void Empty() { icon->GetNode().SetActive(false); }
 };

@@ -4,8 +4,6 @@
 #include "progression/heroes/InfoHeroCardUI.h"
 #include "testing/CardsBench.h"
 
-#include <doctest/doctest.h>
-
 namespace {
 
 struct Heroes : CardsBench {
@@ -20,7 +18,8 @@ struct Heroes : CardsBench {
         std::string faces;
         for (const auto& row : panel->cardButtons)
             if (row->icon->IsLive())
-                faces += row->imgIcon->sprite.substr(std::size("portraits/hero") - 1) + row->txtLevel->Text() + " ";
+                faces += row->imgIcon->sprite.substr(std::size("portraits/hero") - 1) +
+                         row->txtLevel->Text() + " ";
         return faces;
     }
 
@@ -61,7 +60,8 @@ TEST_CASE_FIXTURE(Heroes, "a hero joins the column, and rises in his window for 
     CHECK(!window);
 }
 
-TEST_CASE_FIXTURE(Heroes, "a workshop chooses among the free heroes, and the one who is replaced is free again") {
+TEST_CASE_FIXTURE(Heroes,
+                  "a workshop chooses among the free heroes, and the one who is replaced is free again") {
     const auto general = Win("heroGeneral"), judge = Win("heroJudge");
     const auto screen = Open("Mill");
     Press("Choose");
@@ -103,6 +103,6 @@ TEST_CASE_FIXTURE(Heroes, "a hero who has moved on keeps his new post when the o
 TEST_CASE_FIXTURE(Heroes, "stored heroes that the game does not know get no picture and no extra row") {
     for (const char* id : {"hero/../key", "hero2", "hero3", "hero4", "hero5", "hero6"})
         Win(id);
-    CHECK(TakeErrors() == std::vector<std::string>{"HeroTeamPanel: not enough CardButtons in list!"});
+    CHECK(TakeErrors("HeroTeamPanel: not enough CardButtons in list!") == 1);
     CHECK(CardSpriteDB::GetSprite("hero/../key").empty());
 }

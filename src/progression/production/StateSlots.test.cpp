@@ -2,13 +2,11 @@
 
 #include "player/cards/GachaUser.h"
 
-#include <doctest/doctest.h>
-
 TEST_CASE("a tool's level decides its price, its worker places and its capacity") {
     const struct {
         int level, cards, workers, capacity;
-    } cases[] = {{1, 4, 2, 2},   {2, 5, 3, 3},   {3, 7, 3, 4},   {4, 8, 3, 4},    {5, 15, 3, 5},
-                 {6, 15, 4, 5},  {10, 15, 4, 6}, {19, 15, 4, 6}, {20, 15, 5, 7},  {50, 15, 6, 8},
+    } cases[] = {{1, 4, 2, 2},   {2, 5, 3, 3},    {3, 7, 3, 4},     {4, 8, 3, 4},   {5, 15, 3, 5},
+                 {6, 15, 4, 5},  {10, 15, 4, 6},  {19, 15, 4, 6},   {20, 15, 5, 7}, {50, 15, 6, 8},
                  {99, 15, 6, 8}, {100, 15, 7, 9}, {200, 15, 7, 10}, {-3, 15, 2, 2}};
     for (const auto& [level, cards, workers, capacity] : cases) {
         GearSlot tool("gearCard");

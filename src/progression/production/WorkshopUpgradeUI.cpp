@@ -126,8 +126,8 @@ void WorkshopUpgradeUI::RefreshWorkers() {
 void WorkshopUpgradeUI::RefreshBooster() {
     const BoosterSlot slot = upgrade->Slots()->Booster;
     showsRunningBooster = slot.Active();
-    booster.img->sprite = slot.Active() && slot.BoosterId ? CardSpriteDB::GetSprite(*slot.BoosterId)
-                                                          : booster.emptySprite;
+    booster.img->sprite =
+        slot.Active() && slot.BoosterId ? CardSpriteDB::GetSprite(*slot.BoosterId) : booster.emptySprite;
     booster.txtTimer->SetText(slot.Active() ? Strings::Format("{0:0}s", slot.timer) : "-");
     booster.btnApply->interactable = upgrade->AvailableBooster().has_value();
     booster.info->SetActive(booster.btnApply->interactable);

@@ -70,9 +70,9 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void Awake() override;
-    void OnEnable() override ;
+    void OnEnable() override;
     void Update() override;
-    void OnDisable() override ;
+    void OnDisable() override;
 
     void RefreshAll();
 

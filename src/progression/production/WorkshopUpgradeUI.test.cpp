@@ -1,19 +1,19 @@
 #include "testing/CardsBench.h"
 
-#include <doctest/doctest.h>
-
 namespace {
 
 std::string Preview(const WorkshopUpgradeUI& screen) {
     const auto& tool = screen.tool;
     if (!tool.info->ActiveSelf())
         return "hidden";
-    return tool.txtSpeedTopUp->Text() + " " + tool.txtMaxWorkerTopUp->Text() + " " + tool.txtCapacityTopUp->Text();
+    return tool.txtSpeedTopUp->Text() + " " + tool.txtMaxWorkerTopUp->Text() + " " +
+           tool.txtCapacityTopUp->Text();
 }
 
 } // namespace
 
-TEST_CASE_FIXTURE(CardsBench, "tool and hero shorten the cycle and make room, and only the mill has no floor") {
+TEST_CASE_FIXTURE(CardsBench,
+                  "tool and hero shorten the cycle and make room, and only the mill has no floor") {
     const auto field = Workshop("Field"), mill = Workshop("Mill");
     field->Slots()->Tool.Level = 50;
     CHECK(field->EffectiveInterval(10) == doctest::Approx(5));
@@ -74,11 +74,11 @@ TEST_CASE_FIXTURE(CardsBench, "only open worker places rise, and a row without a
 
     const auto screen = Open("Field");
     const auto& views = screen->workers.views;
-    CHECK(screen->workers.info->Parent() == views[1]->GetNode());
+    CHECK(screen->workers.info->Parent() == &views[1]->GetNode());
     Press("RaiseWorker#2");
     CHECK(views[1]->txtLevel->Text() == "2");
     CHECK(TextOf(views[1]->mask->GetNode()) == "3/4");
-    CHECK(screen->workers.info->Parent() == views[0]->GetNode());
+    CHECK(screen->workers.info->Parent() == &views[0]->GetNode());
 
     field->Slots()->Workers.resize(1);
     screen->RefreshAll();
@@ -87,7 +87,8 @@ TEST_CASE_FIXTURE(CardsBench, "only open worker places rise, and a row without a
     CHECK(!field->LevelUpWorker(1));
 }
 
-TEST_CASE_FIXTURE(CardsBench, "a booster counts down on the screen, and the field spends the long one first") {
+TEST_CASE_FIXTURE(CardsBench,
+                  "a booster counts down on the screen, and the field spends the long one first") {
     user->AddCard("tileBooster30", 2);
     user->AddCard("tileBooster60", 2);
     CHECK(Workshop("Field")->AvailableBooster() == "tileBooster60");
