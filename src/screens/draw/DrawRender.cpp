@@ -28,13 +28,15 @@ void DrawRender::Set(DrawState& drawState) {
 void DrawRender::Update() {
     if (!bound)
         return;
-    const bool over = !award || award->picked;
-    if (!over && visible->state == Visibility::Hidden)
-        visible->Show();
-    else if (over && visible->state == Visibility::Shown)
+    if (award && !award->picked) {
+        if (visible->state == Visibility::Hidden)
+            visible->Show();
+    } else if (visible->state == Visibility::Shown) {
         visible->Hide();
-    else if (over && visible->state == Visibility::Hidden)
+    } else if (visible->state != Visibility::Hiding && !award) {
+        // Whoever wanted the window has left before it came into view.
         GetNode().Destroy();
+    }
 }
 
 void DrawRender::Pick() {
