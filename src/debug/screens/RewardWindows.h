@@ -4,8 +4,8 @@
 #include "player/fights/Verdict.h"
 #include "screens/top/TopMenuUI.h"
 
-/// Puts up the reward windows on a bench, for the registered user. Each routine lasts until its window is gone,
-/// and then prints what it saw.
+/// Puts up the reward windows on a bench, for the registered user. Each routine lasts until its window is
+/// gone, and then prints what it saw.
 class RewardWindows : public Tracked {
 public:
     explicit RewardWindows(Ref<TopMenuUI> bar) : bar(std::move(bar)) {}

@@ -35,4 +35,11 @@ TEST_CASE("reward windows that are cut off at any moment leave nothing behind") 
         round(seconds);
     CHECK(Census::Take() == before);
     CHECK(bar->HoowerGold().Flights() == 0);
+
+    const auto box = StartTask(windows.Box());
+    for (const char* button : {"Open", "Open", "Open", "Continue"}) {
+        game.Press(button);
+        game.Seconds(0.4);
+    }
+    CHECK(box->Finished());
 }

@@ -17,6 +17,9 @@ PartHandout::PartHandout(Ref<RewardBoxRenderSettings> given, int typeBox, std::v
     : settings(std::move(given)), typeBox(typeBox), stacks(std::move(content)) {
     settings->wood->SetActive(typeBox == 0);
     settings->metal->SetActive(typeBox > 0);
+    // The picture of the empty box would otherwise be made in the middle of the last shake.
+    for (const auto& image : settings->GetNode().GetAllInChildren<Image>())
+        The<Sprites>().Prepare(image->sprite);
     for (const auto& stack : stacks)
         partsLeft += stack.Count;
     settings->countPartInBox->AddValue(partsLeft);
