@@ -1,9 +1,19 @@
 #include "testing/HeadlessGame.h"
 
 #include "engine/input/Input.h"
-#include "engine/input/PressScript.h"
 #include "engine/input/ScriptedFinger.h"
-#include "engine/overlay/Overlay.h"
+
+namespace {
+
+void PlayToEnd(HeadlessGame& game, Routine script, const std::string& what, double atMostSeconds = 10) {
+    const auto task = Make<RoutineTask>(std::move(script), false);
+    task->StartNow();
+    if (!game.Until([&] { return task->Finished(); }, atMostSeconds))
+        throw std::runtime_error(fmt::format("{} did not come to its end. In reach: {}", what,
+                                             fmt::join(ScriptedFinger::InReach(), ", ")));
+}
+
+} // namespace
 
 void HeadlessGame::FingerDown(Spot spot) {
     ScriptedFinger::Down(spot.pixel);
@@ -25,25 +35,20 @@ void HeadlessGame::FingerUp() {
 }
 
 void HeadlessGame::Click(Spot spot) {
-    FingerDown(spot);
-    FingerUp();
+    PlayToEnd(*this, ScriptedFinger::Click(spot.pixel), "the click");
 }
 
 void HeadlessGame::Drag(Spot from, Spot to, double seconds) {
-    FingerDown(from);
-    FingerTo(to, seconds);
-    FingerUp();
+    PlayToEnd(*this, ScriptedFinger::Drag(from.pixel, to.pixel, seconds), "the drag", seconds + 10);
 }
 
 bool HeadlessGame::CanPress(const std::string& caption) const {
-    const auto* debug = TheIfAny<Overlay>();
-    return ScriptedFinger::Find(caption) || (debug && debug->CanPress(caption));
+    return ScriptedFinger::CanPress(caption);
 }
 
 void HeadlessGame::Press(const std::string& caption, double atMostSeconds) {
-    const auto script = Make<PressScript>(std::vector{caption});
-    if (!Until([&] { return script->Remaining().empty() && The<Input>().IsIdle(); }, atMostSeconds))
-        throw std::runtime_error("\"" + caption + "\" could not be pressed");
+    Frames(); // what was just put up has started then
+    PlayToEnd(*this, ScriptedFinger::Press(caption), "pressing \"" + caption + "\"", atMostSeconds);
 }
 
 void HeadlessGame::Type(const std::string& text) {

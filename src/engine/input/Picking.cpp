@@ -33,8 +33,8 @@ PointerHit InWorld(Vec2 pixel) {
     if (!camera)
         return {};
     const auto filter = camera->GetNode().Get<PointerLayers>();
-    const auto hit =
-        The<Physics>().Pick(camera->ScreenPointToRay(pixel), filter ? filter->layers : LayerMask());
+    const auto hit = The<Physics>().Pick(camera->ScreenPointToRay(pixel),
+                                         filter ? filter->layers : LayerMask(), camera->world.Get());
     return hit ? PointerHit{hit->GetNode(), true, hit->point} : PointerHit();
 }
 

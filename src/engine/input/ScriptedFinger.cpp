@@ -4,7 +4,9 @@
 #include "engine/core/Strings.h"
 #include "engine/input/Input.h"
 #include "engine/input/Picking.h"
+#include "engine/overlay/Overlay.h"
 #include "engine/render/Camera.h"
+#include "engine/time/Next.h"
 #include "engine/ui/UiWalk.h"
 
 namespace ScriptedFinger {
@@ -40,6 +42,33 @@ std::optional<Reachable> NthCalled(int ordinal, const std::string& caption) {
                  : Nth(ordinal, [&](const Control& control) { return control.GetNode().name == caption; });
 }
 
+Routine Lift(Vec2 pixel) {
+    Up(pixel);
+    co_await NextFrame();
+    co_await NextFrame();
+}
+
+Routine Strike(Vec2 pixel) {
+    Down(pixel);
+    Up(pixel);
+    co_await Until([] { return The<Input>().IsIdle(); });
+}
+
+/// `control` is null where the caption says what to press.
+Routine PressUntilFelt(std::string caption, Ref<Control> control) {
+    for (; !control.Lost(); co_await NextFrame()) {
+        if (const auto found = control ? Find(control) : Find(caption)) {
+            Next felt(found->control->onUsed);
+            co_await Strike(found->pixel);
+            if (felt.Ready() && co_await felt)
+                co_return;
+        } else if (auto* overlay = TheIfAny<Overlay>(); !control && overlay && overlay->Press(caption)) {
+            co_await NextFrame(); // its panel answers then
+            co_return;
+        }
+    }
+}
+
 } // namespace
 
 void Down(Vec2 pixel) {
@@ -55,6 +84,32 @@ void Up(Vec2 pixel) {
     The<Input>().Feed({InputEvent::Kind::PointerLeft});
 }
 
+Routine Click(Vec2 pixel) {
+    Down(pixel);
+    co_await NextFrame();
+    co_await Lift(pixel);
+}
+
+Routine Drag(Vec2 from, Vec2 to, double unscaledSeconds) {
+    Down(from);
+    co_await NextFrame();
+    const double step = The<Clock>().Step(Clock::Kind::Unscaled);
+    const int moves = step > 0 ? std::max(1, Math::RoundToInt(unscaledSeconds / step)) : 1;
+    for (int move = 1; move <= moves; ++move) {
+        MoveTo(glm::mix(from, to, static_cast<float>(move) / moves));
+        co_await NextFrame();
+    }
+    co_await Lift(to);
+}
+
+Routine Press(std::string caption) {
+    return PressUntilFelt(std::move(caption), nullptr);
+}
+
+Routine Press(Ref<Control> control) {
+    return control ? PressUntilFelt("", control) : Routine();
+}
+
 Vec2 PixelOf(Node& node) {
     if (node.GetArranger())
         return RectTransform::Of(node).ScreenRect().Center();
@@ -68,6 +123,22 @@ std::optional<Reachable> Find(const std::string& caption) {
     const auto ordinal =
         mark == std::string::npos ? std::nullopt : Strings::ParseInt(caption.substr(mark + 1));
     return ordinal && *ordinal > 0 ? NthCalled(*ordinal, caption.substr(0, mark)) : std::nullopt;
+}
+
+std::optional<Reachable> Find(const Ref<Control>& control) {
+    return Nth(1, [&](const Control& each) { return control == &each; });
+}
+
+bool CanPress(const std::string& caption) {
+    const auto* overlay = TheIfAny<Overlay>();
+    return Find(caption) || (overlay && overlay->CanPress(caption));
+}
+
+std::vector<std::string> InReach() {
+    std::vector<std::string> paths;
+    while (const auto found = Nth(static_cast<int>(paths.size()) + 1, [](const Control&) { return true; }))
+        paths.push_back(found->control->GetNode().Path());
+    return paths;
 }
 
 } // namespace ScriptedFinger

@@ -64,7 +64,7 @@ void InterfacePass::PaintWorldLabels() {
     std::vector<std::pair<float, WorldLabel*>> farthestFirst;
     for (const auto& label : worldLabels)
         if (const float distance = camera->WorldToViewportPoint(label->GetNode().Position()).z;
-            distance > camera->nearClip)
+            distance > camera->nearClip && camera->Shows(label->GetNode()))
             farthestFirst.emplace_back(distance, label.Get());
     std::ranges::stable_sort(farthestFirst, std::greater(), [](const auto& each) { return each.first; });
     for (const auto& [distance, label] : farthestFirst)

@@ -52,6 +52,13 @@ Rect Label::TextArea() const {
     return Rect::At(area.min + rim / 2.f + (area.Size() - rim - size) * SharesOf(align).Center(), size);
 }
 
+bool Label::Fits() const {
+    // A line is higher than its letters, so a single one may stand in a rectangle that is a little lower.
+    const Vec2 room = GetRect().Size();
+    const TextBlock& block = Block(FitFor(room));
+    return block.size.x <= room.x + 1 && block.size.y <= room.y + (block.lines > 1 ? 0.25f : 0.5f) * fontSize;
+}
+
 Rect Label::PlaceAfter(std::string_view beginning) const {
     const TextBlock& block = Block(FitFor(GetRect().Size()));
     const float size = block.glyphs.empty() ? fontSize : block.glyphs.front().style.size;

@@ -21,6 +21,9 @@ public:
     std::string ShownText() const override { return Text(); }
     void ShowPlainText(std::string shown) override;
 
+    /// Whether the text, shrunk and wrapped as far as it may be, stays inside its rectangle.
+    bool Fits() const;
+
     /// Where a caret stands behind that beginning of a single line of plain text.
     Rect PlaceAfter(std::string_view beginning) const;
 

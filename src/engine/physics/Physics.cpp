@@ -27,6 +27,7 @@ struct Physics::Sweep {
     float length;
     LayerMask mask;
     bool forPointer = false;
+    const Node* world = nullptr;
 };
 
 Physics::Physics() : tree(std::make_unique<btDbvt>()) {}
@@ -111,7 +112,8 @@ template <class Visit> void Physics::Along(Sweep& sweep, Visit visit) {
         return enter <= leave;
     };
     Search(crosses, [&](const Collider& collider) {
-        if (sweep.mask.Has(collider.GetNode().layer) && (sweep.forPointer || !collider.pointerOnly))
+        if (sweep.mask.Has(collider.GetNode().layer) && (sweep.forPointer || !collider.pointerOnly) &&
+            (!sweep.world || collider.GetNode().IsWithin(*sweep.world)))
             if (auto hit = collider.Cast(sweep.ray, sweep.radius, sweep.length))
                 visit(std::move(*hit));
     });
@@ -136,8 +138,8 @@ std::optional<Hit> Physics::SphereCast(Vec3 origin, float radius, Vec3 direction
     return Nearest({{origin, direction}, radius, maxDistance, mask});
 }
 
-std::optional<Hit> Physics::Pick(const ::Ray& ray, LayerMask mask) {
-    return Nearest({ray, 0, unlimited, mask, true});
+std::optional<Hit> Physics::Pick(const ::Ray& ray, LayerMask mask, const Node* world) {
+    return Nearest({ray, 0, unlimited, mask, true, world});
 }
 
 std::vector<Hit> Physics::RayAll(Vec3 origin, Vec3 direction, float maxDistance, LayerMask mask) {

@@ -30,8 +30,9 @@ public:
     /// The colliders whose bounds meet these, the oldest first.
     std::vector<Ref<Collider>> Overlap(const Bounds& bounds, LayerMask mask = LayerMask::All());
 
-    /// A ray for the pointer: it also finds the colliders that are for the pointer only.
-    std::optional<Hit> Pick(const ::Ray& ray, LayerMask mask = {});
+    /// A ray for the pointer: it also finds the colliders that are for the pointer only. With a `world`,
+    /// it finds only those in or below that node.
+    std::optional<Hit> Pick(const ::Ray& ray, LayerMask mask = {}, const Node* world = nullptr);
 
 private:
     friend class Collider;

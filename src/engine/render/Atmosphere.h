@@ -18,4 +18,6 @@ struct Sunlight {
     Color color = Color::Hex(0xFFEBC6);
     float intensity = .98f;
     bool shadows = true;
+    /// How many times larger than the battlefield its world is built: the extents of the shadows follow.
+    float worldScale = 1;
 };

@@ -1,16 +1,24 @@
 #include "engine/render/Camera.h"
 
 #include "engine/Display.h"
+#include "engine/render/Light.h"
 #include "engine/render/Stage.h"
 #include "engine/scene/Node.h"
 
-COMPONENT(Camera, fieldOfView, orthographicSize, leastAspect, nearClip, farClip, background, main)
+COMPONENT(Camera, fieldOfView, orthographicSize, leastAspect, nearClip, farClip, background, main, order,
+          world, light, ambience)
 
 Ref<Camera> Camera::Main() {
-    const auto& cameras = The<Stage>().cameras;
-    const auto found =
-        std::find_if(cameras.rbegin(), cameras.rend(), [](Camera* camera) { return camera->main; });
-    return found != cameras.rend() ? *found : nullptr;
+    Camera* best = nullptr;
+    for (Camera* camera : The<Stage>().cameras)
+        if (camera->main &&
+            (!best || std::pair(camera->order, camera->Id()) > std::pair(best->order, best->Id())))
+            best = camera;
+    return best;
+}
+
+bool Camera::Shows(const Node& node) const {
+    return !world || node.IsWithin(*world);
 }
 
 void Camera::OnEnable() {

@@ -3,6 +3,8 @@
 #include "engine/render/Viewpoint.h"
 #include "engine/scene/Component.h"
 
+class Ambience;
+class Light;
 class Texture;
 
 /// The shape of the picture that the game is made for.
@@ -21,11 +23,18 @@ public:
     float farClip = 300;
     Color background = Color::Hex(0xD3ECEF);
     bool main = true; ///< Whether it may draw the screen.
+    int order = 0;    ///< Of the enabled main cameras the highest draws it, and among equals the youngest.
+
+    /// Where several worlds are alive: the root of the one that it shows and picks from. Without one, all.
+    Ref<Node> world;
+    /// Without them, the ones that were enabled last.
+    Ref<Light> light;
+    Ref<Ambience> ambience;
 
     /// While there is one, every picture is drawn into this as well.
     std::shared_ptr<Texture> targetTexture;
 
-    /// The one that draws the screen: of the enabled main cameras the one enabled last. Null without any.
+    /// The one that draws the screen and takes the pointer. Null without any.
     static Ref<Camera> Main();
 
     void Fields(FieldVisitor& v) override;
@@ -41,6 +50,9 @@ public:
     Ray ViewportPointToRay(Vec2 viewport) const { return View().RayThrough(viewport); }
     /// Whether any of the box may be in the picture.
     bool Sees(const Bounds& bounds) const { return View().Sees(bounds); }
+
+    /// Whether the node belongs to its world.
+    bool Shows(const Node& node) const;
 
     Viewpoint View() const;
     Viewpoint View(Vec2 pictureSize) const;

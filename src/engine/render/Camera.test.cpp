@@ -2,8 +2,11 @@
 
 #include "engine/Display.h"
 #include "engine/input/Input.h"
+#include "engine/input/Picking.h"
+#include "engine/render/Light.h"
 #include "engine/render/Presenter.h"
 #include "engine/render/Stage.h"
+#include "engine/ui/Canvas.h"
 #include "platform/window/NullWindow.h"
 #include "testing/HeadlessGame.h"
 #include "testing/Near.h"
@@ -47,7 +50,7 @@ TEST_CASE("a camera sees a box of which any part is before its lens") {
         CHECK_FALSE(camera->Sees({unseen, Math::one}));
 }
 
-TEST_CASE("the camera, light and fog enabled last are in force, and the former ones return after them") {
+TEST_CASE("the youngest camera, light and fog are in force, and the former ones return after them") {
     HeadlessGame game;
     CHECK_FALSE(Camera::Main());
     const auto base =
@@ -56,13 +59,45 @@ TEST_CASE("the camera, light and fog enabled last are in force, and the former o
         game.Build(R"({ "Camera": {}, "Light": { "intensity": 2 }, "Ambience": { "fogEnd": 70 } })");
     game.Build(R"({ "Camera": { "main": false } })");
     CHECK(Camera::Main() == map->Get<Camera>());
-    CHECK(The<Stage>().Sun().intensity == 2);
+    CHECK(The<Stage>().SunOf(*Camera::Main()).intensity == 2);
     CHECK(The<Atmosphere>().fogEnd == 70);
 
     map->SetActive(false);
     CHECK(Camera::Main() == base->Get<Camera>());
-    CHECK(The<Stage>().Sun().intensity == 1);
+    CHECK(The<Stage>().SunOf(*Camera::Main()).intensity == 1);
     CHECK(The<Atmosphere>().fogEnd == 90);
+}
+
+TEST_CASE("a camera keeps the screen, its sun and the pointer when another world is switched off and on") {
+    HeadlessGame game;
+    game.Data("templates/World.json", R"({ "Light": {}, "Ambience": {}, "children": [
+        { "name": "Camera", "Camera": { "world": "..", "light": "..", "ambience": ".." } },
+        { "name": "House", "position": [0, 0, 9], "BoxCollider": {}, "children": [
+          { "name": "Sign", "from": "ui/Sign", "position": [0, 1, 0] } ] } ] })");
+    const auto village = game.Spawn("World"), map = game.Spawn("World");
+    village->Find("House")->SetLocalPosition({0, 0, 5});
+    map->Get<Light>()->intensity = 2;
+    map->Get<Ambience>()->atmosphere.fogEnd = 70;
+    map->SetPosition({0.1f, 0, 0});
+    map->SetLocalScale(Vec3(1.2f));
+    village->SetActive(false);
+    village->SetActive(true);
+
+    const auto camera = Camera::Main();
+    CHECK(camera == map->GetInChildren<Camera>());
+    CHECK(The<Stage>().SunOf(*camera).intensity == 2);
+    CHECK(The<Stage>().AtmosphereOf(*camera).fogEnd == 70);
+    CHECK(Picking::At(The<Display>().size / 2.f).node == map->Find("House"));
+
+    // A sign stands on its place in the world, at the size of the interface, and only in its own world.
+    const Vec2 foot = camera->WorldToScreenPoint(map->Find("House/Sign")->Position());
+    const Rect board = RectTransform::Of(*map->Find("House/Sign/Face/Board")).ScreenRect();
+    CHECK(glm::distance(board.PointAt({0.5f, 1}), foot) < 0.01f);
+    CHECK(board.Size().y == doctest::Approx(84 * The<Display>().size.y / 1920));
+    CHECK(Canvas::Pages().size() == 1);
+
+    village->GetInChildren<Camera>()->order = 1;
+    CHECK(Picking::At(The<Display>().size / 2.f).node == village->Find("House"));
 }
 
 TEST_CASE("in a wide window the picture keeps its shape, and the pointer counts from the picture's corner") {

@@ -94,7 +94,8 @@ public:
     void AddRibbon(std::span<const RibbonPoint> points);
 
     /// Of contact shadows over their things' feet: just above the roads, which lie just above the ground.
-    float contactHeight = .03f;
+    static constexpr float usualContactHeight = .03f;
+    float contactHeight = usualContactHeight;
     /// Whether the stand-ins of models cast their shadows.
     bool standIns = false;
     /// Whether models are drawn with their coarse meshes.

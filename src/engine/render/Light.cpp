@@ -2,7 +2,7 @@
 
 #include "engine/render/Stage.h"
 
-COMPONENT(Light, toSun, color, intensity, shadows)
+COMPONENT(Light, toSun, color, intensity, shadows, worldScale)
 REGISTER_COMPONENT(Ambience);
 
 void Light::OnEnable() {

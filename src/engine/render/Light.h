@@ -3,7 +3,8 @@
 #include "engine/render/Atmosphere.h"
 #include "engine/scene/Component.h"
 
-/// The sun, for as long as no other light is enabled after it. Its node's place does not matter.
+/// The sun of the cameras that name it, and of the others until another light is enabled. Its node's place
+/// does not matter.
 class Light : public Component, public Sunlight {
 public:
     void Fields(FieldVisitor& v) override;

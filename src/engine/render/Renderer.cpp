@@ -57,8 +57,11 @@ WorldPass::Setting Renderer::Collect(const Camera& camera, Vec2 size) {
     list.standIns = quality.fewTriangles;
     list.coarse = quality.fewTriangles && list.crowd > (list.coarse ? largeCrowd / 2 : largeCrowd);
     list.Begin(camera.View(size));
-    The<Stage>().Collect(list);
-    return {The<Stage>().Sun(), The<Atmosphere>(), camera.background, The<Clock>().Now(Clock::Kind::Game)};
+    const auto& stage = The<Stage>();
+    const Sunlight sun = stage.SunOf(camera);
+    list.contactHeight = DrawList::usualContactHeight * sun.worldScale;
+    stage.Collect(list, camera);
+    return {sun, stage.AtmosphereOf(camera), camera.background, The<Clock>().Now(Clock::Kind::Game)};
 }
 
 bool Renderer::GoesUnsmoothed(glm::ivec2 size) const {

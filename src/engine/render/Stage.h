@@ -15,9 +15,11 @@ public:
     /// For what is drawn without a component of its own, such as particles.
     Event<DrawList&> onCollect;
 
-    void Collect(DrawList& list) const;
-    /// That of the light enabled last, or else the usual one.
-    Sunlight Sun() const;
+    void Collect(DrawList& list, const Camera& camera) const;
+    /// The camera's own, or else that of the light enabled last, or else the usual one.
+    Sunlight SunOf(const Camera& camera) const;
+    /// The camera's own, or else the one in force.
+    const Atmosphere& AtmosphereOf(const Camera& camera) const;
 
     std::vector<Drawable*> drawables;
     /// These in the order in which they were enabled.

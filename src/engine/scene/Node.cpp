@@ -98,6 +98,7 @@ void Node::Attach(Component* component, const ComponentType& type) {
     components.push_back(component);
     if (type.arranges) {
         arranger = static_cast<Arranger*>(component);
+        MarkMoved();
         for (Node& child : Children())
             arranger->Adopt(child);
     }

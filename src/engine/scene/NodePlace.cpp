@@ -5,6 +5,15 @@ void Arranger::SetHome(Vec2 home) {
         GetNode().MarkMoved();
 }
 
+namespace {
+
+/// The node from which a place counts. A page counts from the screen, wherever in the world its parent is.
+const Node* FrameOf(const Node& node, const Node* parent) {
+    return parent && node.GetArranger() && !parent->GetArranger() ? nullptr : parent;
+}
+
+} // namespace
+
 Vec3 Node::Home() const {
     if (arranger)
         arranger->Settle();
@@ -24,8 +33,8 @@ void Node::MarkMoved() {
 void Node::RefreshWorld() const {
     world = Math::Compose(localPosition + Vec3(home, 0), localRotation, localScale);
     worldRotation = localRotation;
-    if (parent) {
-        const Mat4& outer = parent->LocalToWorld();
+    // Asked also for a page: below a stale node all must be stale.
+    if (const Mat4& outer = parent ? parent->LocalToWorld() : world; FrameOf(*this, parent)) {
         for (int i = 0; i < 4; ++i)
             world[i] = outer[0] * world[i].x + outer[1] * world[i].y + outer[2] * world[i].z;
         world[3] += outer[3];
@@ -61,15 +70,16 @@ Quat Node::Rotation() const {
 Vec3 Node::LossyScale() const {
     if (arranger)
         arranger->Settle();
-    return parent ? parent->LossyScale() * localScale : localScale;
+    return FrameOf(*this, parent) ? parent->LossyScale() * localScale : localScale;
 }
 
 void Node::SetPosition(Vec3 position) {
-    SetLocalPosition(parent ? parent->InverseTransformPoint(position) : position);
+    SetLocalPosition(FrameOf(*this, parent) ? parent->InverseTransformPoint(position) : position);
 }
 
 void Node::SetRotation(Quat rotation) {
-    SetLocalRotation(glm::normalize(parent ? glm::conjugate(parent->Rotation()) * rotation : rotation));
+    SetLocalRotation(
+        glm::normalize(FrameOf(*this, parent) ? glm::conjugate(parent->Rotation()) * rotation : rotation));
 }
 
 void Node::LookAt(Vec3 point, Vec3 up) {

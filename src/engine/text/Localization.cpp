@@ -3,6 +3,7 @@
 #include "engine/core/Strings.h"
 #include "engine/data/DataCheck.h"
 #include "engine/data/DataFolder.h"
+#include "engine/text/CompleteLanguages.h"
 #include "platform/Console.h"
 #include "platform/Utf8.h"
 
@@ -96,6 +97,10 @@ void Localization::Check(const std::string& name) {
             faults.push_back(
                 fmt::format("{}: \"{}\" has other places for values than in English", entry.place, key));
     }
+    if (std::ranges::count(completeLanguages, name) > 0)
+        for (const auto& [key, original] : originals)
+            if (!TableOf(name).entries.contains(key))
+                faults.push_back(fmt::format("{}: \"{}\" has no {} text", original.place, key, name));
     if (!faults.empty())
         throw DataError(fmt::format("{}", fmt::join(faults, "\n")));
 }

@@ -31,7 +31,8 @@ void Canvas::OnDisable() {
 
 std::vector<Ref<Canvas>> Canvas::Pages() {
     auto pages = The<LiveCanvases>().all;
-    std::erase_if(pages, [](const Ref<Canvas>& canvas) { return canvas->GetRect().Parent(); });
+    std::erase_if(
+        pages, [](const Ref<Canvas>& canvas) { return canvas->GetRect().Parent() || !canvas->IsInSight(); });
     std::ranges::sort(pages, {},
                       [](const Ref<Canvas>& canvas) { return std::pair(canvas->order, canvas->Id()); });
     return pages;

@@ -1,6 +1,8 @@
 #include "platform/window/SdlWindow.h"
 
 #include <SDL.h>
+#include <dlfcn.h>
+#include <link.h>
 
 #include <memory>
 #include <stdexcept>
@@ -110,6 +112,21 @@ glm::ivec2 PortraitOnDesktop() {
     return {height * 9 / 16, height};
 }
 
+/// The software driver keeps a table of the processor's caches for good, and would lose it with every
+/// unloading.
+void KeepDriverLoaded() {
+    std::string driver;
+    dl_iterate_phdr(
+        [](dl_phdr_info* library, size_t, void* found) {
+            if (std::string_view(library->dlpi_name).ends_with("_dri.so"))
+                *static_cast<std::string*>(found) = library->dlpi_name;
+            return 0;
+        },
+        &driver);
+    if (!driver.empty())
+        dlopen(driver.c_str(), RTLD_LAZY | RTLD_NOLOAD | RTLD_NODELETE);
+}
+
 } // namespace
 
 SdlWindow::SdlWindow(const Settings& settings) {
@@ -147,6 +164,7 @@ bool SdlWindow::Open(const Settings& settings, const char* driver) {
         Close();
         return false;
     }
+    KeepDriverLoaded();
     SDL_SetWindowMinimumSize(window, 180, 320);
     SDL_GL_SetSwapInterval(1);
     return true;

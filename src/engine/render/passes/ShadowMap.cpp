@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Shadows are received between these heights, and cast from this far towards the sun.
+/// Shadows are received between these heights, and cast from this far towards the sun, at a world scale of 1.
 constexpr float lowestGround = -.4f, highestRoof = 2, casterReach = 14;
 /// Room for the camera to move before all still shadows must be drawn again.
 constexpr float slack = 1.06f;
@@ -14,12 +14,12 @@ constexpr float slack = 1.06f;
 constexpr float farthestInHeights = 5;
 constexpr float depthBiasInTexels = .7f;
 
-std::vector<Vec3> GroundInSight(const Viewpoint& view) {
+std::vector<Vec3> GroundInSight(const Viewpoint& view, float worldScale) {
     const float farthest = std::min(view.lens.farClip, std::max(view.position.y, 3.f) * farthestInHeights);
     std::vector<Vec3> corners;
     for (Vec2 corner : {Vec2(0, 0), Vec2(1, 0), Vec2(0, 1), Vec2(1, 1)}) {
         const Ray ray = view.RayThrough(corner);
-        for (float height : {lowestGround, highestRoof}) {
+        for (float height : {lowestGround * worldScale, highestRoof * worldScale}) {
             const float distance = ray.direction.y < 0 ? (height - ray.origin.y) / ray.direction.y : farthest;
             corners.push_back(ray.At(std::clamp(distance, 0.f, farthest)));
         }
@@ -50,9 +50,10 @@ void ShadowMap::Forget() {
 
 void ShadowMap::Draw(const DrawList& list, const Sunlight& sun, const std::optional<Bounds>& subject) {
     const Viewpoint& view = list.View();
+    worldScale = sun.worldScale;
     const Vec3 ahead = glm::cross(view.rotation * Math::right, Math::up);
-    const bool moved =
-        Fit(subject ? CornersOf(*subject) : GroundInSight(view), ahead, Math::Normalized(sun.toSun));
+    const bool moved = Fit(subject ? CornersOf(*subject) : GroundInSight(view, sun.worldScale), ahead,
+                           Math::Normalized(sun.toSun));
     const uint64_t print = sun.shadows ? list.stillShadowsPrint : 0;
     program->Set("toClip", ToClip());
     if (!still)
@@ -108,7 +109,7 @@ bool ShadowMap::Fit(const std::vector<Vec3>& corners, Vec3 ahead, Vec3 toSun) {
 
 Mat4 ShadowMap::ToClip() const {
     const Vec3 low = covered.Min(), high = covered.Max();
-    return glm::orthoLH_NO(low.x, high.x, low.y, high.y, low.z - casterReach, high.z) *
+    return glm::orthoLH_NO(low.x, high.x, low.y, high.y, low.z - casterReach * worldScale, high.z) *
            glm::mat4_cast(toSunSpace);
 }
 

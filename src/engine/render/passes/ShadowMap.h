@@ -37,6 +37,7 @@ private:
     std::unique_ptr<Gpu::Target> still, moving;
     Gpu::Target* current = nullptr;
     std::optional<uint64_t> stillPrint;
+    float worldScale = 1;
     Vec3 sunDirection{0};
     Quat toSunSpace = Math::noTurn;
     Bounds covered;

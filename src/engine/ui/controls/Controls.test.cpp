@@ -60,7 +60,7 @@ TEST_CASE_FIXTURE(Desk, "pressing by caption waits until a player could") {
     AddButton("Buy", row)->onClick.Add(*this, [&] { row->Destroy(); });
     const auto cover = Put(R"({"at": "fill", "Box": {}})");
 
-    CHECK_THROWS_WITH(Press("Buy", 1), "\"Buy\" could not be pressed");
+    CHECK_THROWS_WITH(Press("Buy", 1), doctest::Contains("\"Buy\" did not come to its end"));
     cover->DestroyIn(0.5);
     Press("Buy");
     CHECK(row);

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/time/Timer.h"
+
+#include <string>
+
+/// Ends a run that plays itself once it has stalled, with an error that lists what could be pressed.
+class Watchdog : public Tracked {
+public:
+    explicit Watchdog(double unscaledSecondsOfPatience = 60);
+
+    /// The run has got on; `step` is what it has done or is about to do.
+    void Feed(std::string step);
+
+private:
+    double patience;
+    Timer alarm;
+};

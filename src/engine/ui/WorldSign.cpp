@@ -1,0 +1,18 @@
+#include "engine/ui/WorldSign.h"
+
+#include "engine/render/Camera.h"
+
+REGISTER_COMPONENT(WorldSign);
+
+Rect WorldSign::PageOnScreen() const {
+    const auto camera = Camera::Main();
+    const auto post = GetNode().Parent();
+    return Rect::At(camera && post ? Vec2(camera->WorldToScreenPoint(post->Position())) : Vec2(0), Vec2(0));
+}
+
+bool WorldSign::IsInSight() const {
+    const auto camera = Camera::Main();
+    const auto post = GetNode().Parent();
+    return camera && post && camera->Shows(*post) &&
+           camera->WorldToViewportPoint(post->Position()).z > camera->nearClip;
+}
