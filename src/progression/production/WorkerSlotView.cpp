@@ -2,7 +2,7 @@
 
 #include "progression/heroes/CardSpriteDB.h"
 
-COMPONENT(WorkerSlotView, lockObj, imgSlot, txtLevel, mask, btnUpgrade, readyMark)
+COMPONENT(WorkerSlotView, lockObj, imgSlot, txtLevel, levelBadge, mask, btnUpgrade, readyMark)
 
 void WorkerSlotView::Refresh(const WorkerSlot* slot, const IGachaUserExtended& user,
                              const SpriteName& emptySprite) {
@@ -11,6 +11,7 @@ void WorkerSlotView::Refresh(const WorkerSlot* slot, const IGachaUserExtended& u
     readyMark->SetActive(CanUpgrade());
     imgSlot->sprite = slot ? CardSpriteDB::GetSprite(slot->CardId()) : emptySprite;
     txtLevel->SetText(std::to_string(slot ? slot->Level : 0));
+    levelBadge->overrideStyle = slot ? "" : "grey";
     mask->counter->GetNode().SetActive(slot);
     if (slot)
         mask->SetProgress(user.GetCardCount(slot->CardId()), slot->CardsNeededForNextLevel());

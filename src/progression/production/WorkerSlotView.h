@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/paint/Box.h"
 #include "engine/paint/Image.h"
 #include "engine/paint/Label.h"
 #include "engine/ui/controls/Button.h"
@@ -12,6 +13,7 @@ public:
     Required<Node> lockObj;
     Required<Image> imgSlot;
     Required<Label> txtLevel;
+    Required<Box> levelBadge;
     Required<ProgressBarRectMask2D> mask;
     Required<Button> btnUpgrade;
     /// Calls for the tap while the place can be raised.
