@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class House;
+
+/// Lets the house on its node yield energy for the card lottery: now and then a point that flies to the roll
+/// button, and at loading all that the player's absence was worth.
+class HouseEnergyProducer : public Component {
+public:
+    /// Where the icon starts; without it, one unit above the house.
+    Ref<Node> spawnPivot;
+
+    void Fields(FieldVisitor& v) override;
+    void Awake() override;
+    void Start() override { Run(Produce()); }
+
+private:
+    void CalculateEnergy(double lastTime) const;
+    Routine Produce();
+    Routine FlyIcon();
+
+    Ref<House> house;
+};

@@ -1,0 +1,3 @@
+#include "settlement/buildings/OrvikPlaceForWall.h"
+
+COMPONENT(OrvikPlaceForWall, numKey, kindPlace)

@@ -1,0 +1,24 @@
+#include "settlement/people/GateButton.h"
+
+#include "engine/scene/Node.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/ui/elements/TextExtended.h"
+#include "screens/widgets/ProgressBarRectMask2D.h"
+
+COMPONENT(GateButton, btnGateKey, amountKeys, citizenAddAmount, gateKeyBar, counterAddCitizen, citizenMaximum)
+
+void GateButton::Show(const Facts& facts) const {
+    const bool usable = facts.cooled >= 1 && facts.keys > 0 && facts.nextWave > 0;
+    btnGateKey->interactable = usable;
+    amountKeys->AddValue(facts.keys);
+    if (gateKeyBar) {
+        gateKeyBar->GetNode().SetActive(!usable);
+        gateKeyBar->SetProgress01(facts.cooled, false);
+    }
+
+    const bool full = facts.nextWave <= 0 && !facts.gateIsOpen;
+    citizenMaximum->SetActive(full);
+    counterAddCitizen->SetActive(!full);
+    if (!facts.gateIsOpen)
+        citizenAddAmount->AddValue(facts.nextWave);
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Button;
+class ProgressBarRectMask2D;
+class TextExtended;
+
+/// The button that spends a gate key. It shows the keys, their cool-down, and how many the next wave brings.
+class GateButton : public Component {
+public:
+    struct Facts {
+        int keys = 0;
+        /// Those who wait and have room in the settlement.
+        int nextWave = 0;
+        /// How much of the last key's cool-down has passed, 0…1.
+        float cooled = 1;
+        bool gateIsOpen = false;
+    };
+
+    Ref<Button> btnGateKey;
+    Ref<TextExtended> amountKeys, citizenAddAmount;
+    Ref<ProgressBarRectMask2D> gateKeyBar;
+    /// One of the two is shown: the size of the next wave, or that the settlement is full.
+    Ref<Node> counterAddCitizen, citizenMaximum;
+
+    void Fields(FieldVisitor& v) override;
+
+    void Show(const Facts& facts) const;
+};

@@ -1,0 +1,123 @@
+#include "settlement/state/SettlementLoader.h"
+
+#include "engine/core/Globals.h"
+#include "engine/core/Ref.h"
+#include "platform/Console.h"
+#include "platform/device/CloudSaves.h"
+#include "platform/storage/Files.h"
+#include "platform/time/Clock.h"
+#include "settlement/state/SettlementManagerState.h"
+
+namespace {
+
+using CloudResult = CloudSaves::Result;
+
+std::string SettlementFile(const std::string& level, const std::string& version, const std::string& id) {
+    return fmt::format("settlement_{}_v{}_{}.info", level, version, Files::EscapeName(id));
+}
+
+std::string SettlementInCloud(const std::string& level, const std::string& version, const std::string& id) {
+    return fmt::format("Settlement_{}_v{}_{}", level, version, id);
+}
+
+/// Throws `JsonError` for a text that is no settlement.
+std::shared_ptr<SettlementManagerState> ParseSettlement(std::string_view text) {
+    const auto json = Json::Parse(text);
+    if (!json.IsObject())
+        throw JsonError("expected an object");
+    auto state = std::make_shared<SettlementManagerState>();
+    FieldReader reader{Dialect::General};
+    FieldCodec<SettlementManagerState>::Read(*state, json, reader);
+    return state;
+}
+
+} // namespace
+
+void SettlementLoader::SaveSettlement(const SettlementManagerState& state, Text level, Text version, Text id) {
+    const auto file = SettlementFile(level, version, id);
+    if (file == writtenFile && !The<Files>().Exists(file))
+        return;
+    writtenFile = file;
+    const auto text = ToJson(state);
+    The<Files>().Write(file, text, [](Text reason) { Console::Error("Failed to save settlement: {}", reason); });
+    SaveSettlementToCloud(text, SettlementInCloud(level, version, id));
+}
+
+std::shared_ptr<SettlementManagerState> SettlementLoader::LoadSettlement(Text level, Text version, Text id) {
+    LoadSettlementFromCloud(SettlementInCloud(level, version, id));
+    const auto file = SettlementFile(level, version, id);
+    try {
+        if (const auto text = The<Files>().Read(file)) {
+            auto state = ParseSettlement(*text);
+            Console::Info("Settlement loaded from {}", file);
+            writtenFile = file;
+            return state;
+        }
+    } catch (const std::exception& error) {
+        Console::Error("Failed to load settlement from file: {}", error.what());
+        The<Files>().KeepAside(file);
+    }
+    writtenFile.clear();
+    auto state = ParseCloudCopy();
+    if (!state)
+        Console::Info("No settlement found for level={} version={}", level, version);
+    return state;
+}
+
+void SettlementLoader::DeleteSettlementSave(Text level, Text version, Text id) {
+    if (!The<CloudSaves>().IsSignedIn())
+        return;
+    const auto name = SettlementInCloud(level, version, id);
+    The<CloudSaves>().Delete(name, [name](CloudResult result) {
+        if (result == CloudResult::Ok)
+            Console::Info("{} deleted from cloud.", name);
+        else
+            Console::Error("Failed to open {} for deletion.", name);
+    });
+}
+
+void SettlementLoader::SaveSettlementToCloud(Text saveData, Text name) {
+    LoadSettlementFromCloud(name);
+    if (!The<CloudSaves>().IsSignedIn() || cloud != Cloud::Answered)
+        return;
+    const auto description = "Settlement backup at " + The<Clock>().LocalNow().Format("yyyy-MM-dd HH:mm:ss");
+    The<CloudSaves>().Save(name, {saveData, description}, [](CloudResult result) {
+        if (result == CloudResult::Ok)
+            Console::Info("Settlement data saved in cloud");
+        else if (result == CloudResult::OpenFailed)
+            Console::Error("Failed to open cloud settlement save");
+        else
+            Console::Error("Failed to save settlement in cloud");
+    });
+}
+
+/// Asks once for each name, and again after a failure.
+void SettlementLoader::LoadSettlementFromCloud(Text name) {
+    if (name != std::exchange(cloudName, name)) {
+        cloud = Cloud::Unasked;
+        cloudCopy.clear();
+    }
+    if (cloud != Cloud::Unasked || !The<CloudSaves>().IsSignedIn())
+        return;
+    cloud = Cloud::Asked;
+    The<CloudSaves>().Load(name, [self = Ref(this), name](CloudResult result, Text data) {
+        if (!self || self->cloudName != name)
+            return;
+        self->cloud = result == CloudResult::Ok ? Cloud::Answered : Cloud::Unasked;
+        if (result == CloudResult::Ok)
+            self->cloudCopy = data;
+        else if (result == CloudResult::OpenFailed)
+            Console::Error("Failed to open cloud settlement save");
+        else
+            Console::Error("Failed to read settlement from cloud");
+    });
+}
+
+std::shared_ptr<SettlementManagerState> SettlementLoader::ParseCloudCopy() const {
+    try {
+        return cloudCopy.empty() ? nullptr : ParseSettlement(cloudCopy);
+    } catch (const JsonError& error) {
+        Console::Error("Failed to parse cloud settlement data: {}", error.what());
+        return {};
+    }
+}

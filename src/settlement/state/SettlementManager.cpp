@@ -1,0 +1,174 @@
+#include "settlement/state/SettlementManager.h"
+
+#include "engine/core/Loop.h"
+#include "engine/render/Light.h"
+#include "engine/scene/Node.h"
+#include "engine/sound/Sounds.h"
+#include "engine/time/Waits.h"
+#include "foundation/ui/elements/TextExtended.h"
+#include "player/local/FakeServerAPI.h"
+#include "screens/registry/GameRegister.h"
+#include "settlement/buildings/Castle.h"
+#include "settlement/buildings/CutBlock.h"
+#include "settlement/buildings/Field.h"
+#include "settlement/buildings/House.h"
+#include "settlement/buildings/Mill.h"
+#include "settlement/buildings/Storage.h"
+#include "settlement/buildings/WoodStorage.h"
+#include "settlement/page/CameraBaseSwipe.h"
+#include "settlement/people/CitizenController.h"
+#include "settlement/people/CitizenResourceWorker.h"
+#include "settlement/people/UnitSpawner.h"
+
+namespace {
+
+constexpr double autoSaveSeconds = 2;
+
+std::vector<CitizenState> StatesOfWorkersOn(std::string_view layer) {
+    std::vector<CitizenState> states;
+    for (const auto& worker : CitizenResourceWorker::WorkingOn(layer))
+        states.push_back(worker->citizenController->GetState());
+    return states;
+}
+
+void SetSettlementVolume(float volume) {
+    if (Sounds::Available())
+        for (const auto* category : {"Settlement", "SettlementAmbient"})
+            The<Sounds>().SetCategoryVolume(category, volume);
+}
+
+} // namespace
+
+COMPONENT(SettlementManager, data, beginInitPopulation, maxPopulation, resetProgress, houses, breadStorage,
+          woodStorage, cutblock, castle, mill, fieldGrain, unitSpawner, counterPopulation, light, uiCanvas,
+          cameraBaseSwipe)
+
+void SettlementManager::Player::SetGold(int gold) {
+    data->MoneyPoint = gold;
+    onChangeGold.Raise();
+}
+
+void SettlementManager::Awake() {
+    The<GameRegister>().Objects.Registry(*this);
+    The<Loop>().onQuit.Add(*this, [this] { SaveWithPlayer(); });
+    if (light)
+        light->GetNode().SetActive(false);
+}
+
+void SettlementManager::OnDestroy() {
+    The<GameRegister>().Objects.Unregistry(*this);
+}
+
+void SettlementManager::Initialize(Player next) {
+    resetProgress = false;
+    player = std::move(next);
+    if ((State = Load(*player)))
+        Restore();
+    else
+        Found();
+    autoSave = StartTask(AutoSave());
+    ShowPopulation();
+    IsInitialized = true;
+}
+
+std::shared_ptr<SettlementManagerState> SettlementManager::GetState(const Player& of) {
+    if (IsInitialized)
+        return State;
+    if (auto saved = Load(of))
+        return saved;
+    State = std::make_shared<SettlementManagerState>();
+    Complete(*State);
+    return State;
+}
+
+void SettlementManager::Save() {
+    if (!IsInitialized)
+        return;
+    State->lastSaveUtc = UnixNow();
+    State->field->recruitedWorkers = StatesOfWorkersOn(WaypointLayer::field);
+    State->mill->recruitedWorkers = StatesOfWorkersOn(WaypointLayer::mill);
+    State->cutblock->recruitedWorkers = StatesOfWorkersOn(WaypointLayer::cutBlock);
+    State->wallsUpgradeState = WallsUpgradeState();
+    for (int place = 1; place <= WaypointLayer::wallPlaces; ++place)
+        State->wallsUpgradeState->wallsWorkers.push_back({place, StatesOfWorkersOn(WaypointLayer::Wall(place))});
+    State->freeCitizens.clear();
+    for (const auto& citizen : unitSpawner->FreeCitizens())
+        State->freeCitizens.push_back(citizen->GetState());
+    loader->SaveSettlement(*State, saveLevel, saveVersion, player->IDUser());
+}
+
+void SettlementManager::SaveWithPlayer() {
+    Save();
+    if (IsInitialized && player->server)
+        player->server->Save();
+}
+
+Routine SettlementManager::AutoSave() {
+    while (true) {
+        co_await GameSeconds(autoSaveSeconds);
+        SaveWithPlayer();
+    }
+}
+
+std::optional<SettlementStock> SettlementManager::Stock() const {
+    if (!State)
+        return {};
+    return SettlementStock{State->woodStorage->currentWood, State->breadStorage->currentBread,
+                           State->currentPopulation};
+}
+
+void SettlementManager::Show() {
+    if (light)
+        light->GetNode().SetActive(true);
+    SetSettlementVolume(1);
+    ShowPopulation();
+}
+
+void SettlementManager::Hide() {
+    if (light)
+        light->GetNode().SetActive(false);
+    SetSettlementVolume(0);
+}
+
+void SettlementManager::AddSettler(std::optional<Vec3> position) {
+    if (!IsFull())
+        EnterSettler(unitSpawner->GetNewcomer(position));
+}
+
+bool SettlementManager::EnterSettler(const Ref<CitizenController>& citizen) {
+    if (IsFull())
+        return false;
+    ++State->currentPopulation;
+    ShowPopulation();
+    unitSpawner->Admit(citizen);
+    citizen->SetWaypointLayer(WaypointLayer::world);
+    return true;
+}
+
+void SettlementManager::RemoveSettler() {
+    --State->currentPopulation;
+    ShowPopulation();
+}
+
+void SettlementManager::RecruitWarrior() {
+    if (State->currentPopulation < 0)
+        return;
+    ++player->ArmySize();
+    ++player->ArmySettlementHex();
+}
+
+void SettlementManager::SetWarriors() {
+    castle->SetState(std::make_shared<CastleState>(CastleState{player->ArmySettlementHex()}));
+}
+
+bool SettlementManager::Pay(int gold) {
+    if (!CanPay(gold))
+        return false;
+    player->SetGold(player->Gold() - gold);
+    return true;
+}
+
+void SettlementManager::ShowPopulation() {
+    if (counterPopulation && State)
+        counterPopulation->AddValue(State->currentPopulation, maxPopulation, false);
+}
