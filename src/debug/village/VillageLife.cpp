@@ -23,7 +23,8 @@ public:
 private:
     Routine Live() {
         The<GameData>().Server = server;
-        const auto profile = *co_await server->LoadPlayerProfile2("VillageLife", "Test", "", gold, false).Answer();
+        const auto profile =
+            *co_await server->LoadPlayerProfile2("VillageLife", "Test", "", gold, false).Answer();
         profile->Stats.HexMapWinBattle = wins;
         profile->TotalArmySize = profile->ArmySettlementHex = army;
         manager->Initialize({profile, server});

@@ -59,7 +59,8 @@ void Castle::BuildFormation() {
     for (int row = 0; row < formationPointsZ; ++row)
         for (int column = 0; column < formationPointsX; ++column) {
             const auto point = Node::Create(fmt::format("FormationPoint_{}_{}", row, column), GetNode());
-            const Vec3 share{ShareAlongRank(column, formationPointsX), 0, ShareAlongRank(row, formationPointsZ)};
+            const Vec3 share{ShareAlongRank(column, formationPointsX), 0,
+                             ShareAlongRank(row, formationPointsZ)};
             point->SetPosition(area.Min() + area.Size() * share);
             formationPoints.push_back(point->Add<FormationPoint>());
         }
@@ -115,7 +116,9 @@ void Castle::SendFor(CitizenController& citizen, int cost) {
 
     ++currentRecruitingWarriors;
     citizen.RecrutingWarrior(PlaceKind::CastleEnter, WaypointLayer::castle, false);
-    citizen.citizenArrivedCallback = [self = Ref(this)](CitizenController& come) { self->OnCitizenArrived(come); };
+    citizen.citizenArrivedCallback = [self = Ref(this)](CitizenController& come) {
+        self->OnCitizenArrived(come);
+    };
     UpdateTexts();
     RecruitLine::Draw(recruitLineEffectTemplate, castleEnter, citizen, castleLineEndDistance);
 }

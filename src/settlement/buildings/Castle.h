@@ -29,7 +29,8 @@ public:
     /// Shown for a while when nobody is free.
     Ref<Node> noCitizenEffect;
     Ref<Node> recruitLineEffectTemplate;
-    Ref<FloatingNotifyPool> breadUsedNotifyPool, noBreadNotifyPool, startRecrutringNotifyPool, citizenNotifyPool;
+    Ref<FloatingNotifyPool> breadUsedNotifyPool, noBreadNotifyPool, startRecrutringNotifyPool,
+        citizenNotifyPool;
     Vec3 startRecrutringNotifyOffset{0, 1, 1}, breadNotifyOffset{0}, noBreadNotifyOffset{0};
     SoundName soundNameStartRecruting, soundNameRecruted, soundNameNoResource;
     Ref<TextExtended> currentRecruitCountText, currentWarriorCountText, currentRecruitingCostText;

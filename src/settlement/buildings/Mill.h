@@ -5,8 +5,8 @@
 class GoodsPile;
 class TextExtended;
 
-/// Mill and bakery. A delivery of grain starts the baking, which goes on, one loaf a cycle, until the grain is
-/// used up or the bread has no more room.
+/// Mill and bakery. A delivery of grain starts the baking, which goes on, one loaf a cycle, until the grain
+/// is used up or the bread has no more room.
 class Mill : public Workshop {
 public:
     int maxGrain = 10;

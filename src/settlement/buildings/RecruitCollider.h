@@ -9,8 +9,8 @@ class TextExtended;
 class Workshop;
 
 /// The sign over a workshop that hires for it: a tap sends the nearest free citizen to work there. In every
-/// frame it counts the workshop's workers and gives each his speed and his load. Its node is a child of the workshop, and lies on the ground
-/// where the workers load.
+/// frame it counts the workshop's workers and gives each his speed and his load. Its node is a child of the
+/// workshop, and lies on the ground where the workers load.
 class RecruitCollider : public Component {
 public:
     float recruitRange = 30;

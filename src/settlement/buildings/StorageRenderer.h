@@ -8,8 +8,8 @@ class Storehouse;
 class TextExtended;
 class UIStorageInfo;
 
-/// Shows either storage: the model of its level, a pile as large as its stock, and whether it can be enlarged.
-/// A tap opens its panel.
+/// Shows either storage: the model of its level, a pile as large as its stock, and whether it can be
+/// enlarged. A tap opens its panel.
 class StorageRenderer : public Component {
 public:
     /// From level 1 on; the last one serves all later levels.

@@ -7,7 +7,8 @@ class FloatingNotifyPool;
 class SettlementManager;
 class StorageRenderer;
 
-/// What the bread storage and the wood storage share: a stock, and a capacity that gold raises level by level.
+/// What the bread storage and the wood storage share: a stock, and a capacity that gold raises level by
+/// level.
 class Storehouse : public Component {
 public:
     int baseCapacity;

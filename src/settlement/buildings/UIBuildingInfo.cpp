@@ -11,8 +11,8 @@
 #include "settlement/state/SettlementManager.h"
 
 void UIBuildingInfo::Fields(FieldVisitor& v) {
-    v.All("animator, portrait, textLevel, textUpgradeCost, nextLevelParts, buttonUpgrade, buttonClose", animator,
-          portrait, textLevel, textUpgradeCost, nextLevelParts, buttonUpgrade, buttonClose);
+    v.All("animator, portrait, textLevel, textUpgradeCost, nextLevelParts, buttonUpgrade, buttonClose",
+          animator, portrait, textLevel, textUpgradeCost, nextLevelParts, buttonUpgrade, buttonClose);
     v.All("blockerTemplate, blockerDistanceFromCamera, blockerScale", blockerTemplate,
           blockerDistanceFromCamera, blockerScale);
     v.All("soundNameOpen, soundNameClose, soundNameUpgrade, soundNameNoResourcesForUpgrade", soundNameOpen,

@@ -10,8 +10,8 @@ class Button;
 class SettlementManager;
 class TextExtended;
 
-/// The panel that tells of a building and offers its next level for gold. While it is open, a blocker in front
-/// of the camera swallows the taps on the village. Its template is switched off until `ShowInfo`.
+/// The panel that tells of a building and offers its next level for gold. While it is open, a blocker in
+/// front of the camera swallows the taps on the village. Its template is switched off until `ShowInfo`.
 class UIBuildingInfo : public Component {
 public:
     /// Takes the trigger "Close" and reports "closed".

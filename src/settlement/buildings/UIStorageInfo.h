@@ -5,7 +5,8 @@
 class ProgressBarRectMask2D;
 class Storehouse;
 
-/// The panel of the bread storage or of the wood storage. The gate button and the roll button make way for it.
+/// The panel of the bread storage or of the wood storage. The gate button and the roll button make way for
+/// it.
 class UIStorageInfo : public UIBuildingInfo {
 public:
     /// Shows the stock and the capacity.

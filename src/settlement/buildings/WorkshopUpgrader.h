@@ -4,8 +4,9 @@
 
 class Workshop;
 
-/// Turns the slots of the workshop on its node into that workshop's cycle, capacity, worker limit and workers'
-/// speeds, in every frame. It also shows a marker while the player has the cards for the tool's next level.
+/// Turns the slots of the workshop on its node into that workshop's cycle, capacity, worker limit and
+/// workers' speeds, in every frame. It also shows a marker while the player has the cards for the tool's next
+/// level.
 class WorkshopUpgrader : public Component {
 public:
     /// What tool and hero start from.

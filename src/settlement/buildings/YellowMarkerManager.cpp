@@ -38,8 +38,8 @@ void YellowMarkerManager::Look() {
     isMarkerShow = atHouse || neediest;
 
     // A marker that stays is not switched, or it would pop up anew every second.
-    for (const Ref<Workshop>& workshop : {Ref<Workshop>(manager->mill), Ref<Workshop>(manager->cutblock),
-                                          Ref<Workshop>(manager->fieldGrain)})
+    for (const Ref<Workshop>& workshop :
+         {Ref<Workshop>(manager->mill), Ref<Workshop>(manager->cutblock), Ref<Workshop>(manager->fieldGrain)})
         if (workshop == neediest)
             workshop->ShowAttentionMarker();
         else

@@ -140,7 +140,8 @@ void CitizenController::SetSpeedFactor(float factor) {
 
 Ref<InterestPoint> CitizenController::GetAvailableWaypoint(std::optional<PlaceKind> targetPlace) {
     const auto ask = [&]() -> Ref<InterestPoint> {
-        const auto stop = The<WaypointSystem>().GetNextPoint(currentWaypointLayer, waypointNumber, targetPlace);
+        const auto stop =
+            The<WaypointSystem>().GetNextPoint(currentWaypointLayer, waypointNumber, targetPlace);
         return stop && !stop->isBusy ? stop : nullptr;
     };
     for (int tries = targetPlace ? triesForKindOfStop : triesForAnyStop; tries > 0; --tries)

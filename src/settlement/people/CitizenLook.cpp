@@ -30,14 +30,15 @@ void CitizenLook::LateUpdate() {
         Dress();
     // Written in every frame of a walk, because the animator forgets it indoors and at every reset.
     if (const NavAgent& agent = citizen->Agent(); agent.HasPath())
-        citizen->animator->SetFloat("Pace", agent.isStopped ? 0 : std::min(agent.speed / clipSpeed, mostPace));
+        citizen->animator->SetFloat("Pace",
+                                    agent.isStopped ? 0 : std::min(agent.speed / clipSpeed, mostPace));
 }
 
 void CitizenLook::Dress() {
     shownLayer = citizen->currentWaypointLayer;
     shownVariant = citizen->VariantValue;
-    const auto outfit =
-        std::ranges::find_if(outfits, [this](const Outfit& one) { return shownLayer.starts_with(one.layer); });
+    const auto outfit = std::ranges::find_if(
+        outfits, [this](const Outfit& one) { return shownLayer.starts_with(one.layer); });
     const bool works = outfit != outfits.end();
     const auto pose = static_cast<size_t>(shownVariant);
 

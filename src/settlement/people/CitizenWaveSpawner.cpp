@@ -72,7 +72,8 @@ bool CitizenWaveSpawner::IsSettled() const {
 }
 
 bool CitizenWaveSpawner::HasRoomToWait() const {
-    return std::ssize(buffer) < std::min(waveSize, settlement->maxPopulation - settlement->State->currentPopulation);
+    return std::ssize(buffer) <
+           std::min(waveSize, settlement->maxPopulation - settlement->State->currentPopulation);
 }
 
 Ref<CitizenController> CitizenWaveSpawner::SpawnCitizen() {

@@ -87,7 +87,8 @@ Ref<CitizenController> UnitSpawner::GetActiveCitizen() {
     if (const auto free = FreeCitizens(); !free.empty())
         return free.front();
     for (const auto& citizen : citizenPool)
-        if (!IsParked(citizen) && !citizen->isRecruiting && !WaypointLayer::IsWall(citizen->currentWaypointLayer))
+        if (!IsParked(citizen) && !citizen->isRecruiting &&
+            !WaypointLayer::IsWall(citizen->currentWaypointLayer))
             return citizen;
     return {};
 }

@@ -48,8 +48,10 @@ Routine WarriorController::March(Ref<FormationPoint> point) {
         animator->SetTrigger("walk");
         // He takes the last step too, or the ranks would be crooked.
         const float tooLate = The<Clock>().Time() + marchSeconds;
-        co_await Until([&] { return (!agent->PathPending() && !agent->HasPath()) || The<Clock>().Time() >= tooLate; });
-        if (const Vec3 left = spot->point - GetNode().Position(); std::hypot(left.x, left.z) <= inPlaceDistance) {
+        co_await Until(
+            [&] { return (!agent->PathPending() && !agent->HasPath()) || The<Clock>().Time() >= tooLate; });
+        if (const Vec3 left = spot->point - GetNode().Position();
+            std::hypot(left.x, left.z) <= inPlaceDistance) {
             animator->ResetTrigger("walk");
             animator->SetTrigger("idle");
             StandAtAttention();

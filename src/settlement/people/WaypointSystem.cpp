@@ -7,7 +7,8 @@ void WaypointSystem::Register(InterestPoint& point) {
 }
 
 void WaypointSystem::Unregister(InterestPoint& point) {
-    std::erase_if(waypoints[point.waypointLayer], [&](const auto& known) { return !known || known == &point; });
+    std::erase_if(waypoints[point.waypointLayer],
+                  [&](const auto& known) { return !known || known == &point; });
 }
 
 Ref<InterestPoint> WaypointSystem::GetNextPoint(std::string_view layer, int waypointNumber,

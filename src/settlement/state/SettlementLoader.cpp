@@ -33,13 +33,15 @@ std::shared_ptr<SettlementManagerState> ParseSettlement(std::string_view text) {
 
 } // namespace
 
-void SettlementLoader::SaveSettlement(const SettlementManagerState& state, Text level, Text version, Text id) {
+void SettlementLoader::SaveSettlement(const SettlementManagerState& state, Text level, Text version,
+                                      Text id) {
     const auto file = SettlementFile(level, version, id);
     if (file == writtenFile && !The<Files>().Exists(file))
         return;
     writtenFile = file;
     const auto text = ToJson(state);
-    The<Files>().Write(file, text, [](Text reason) { Console::Error("Failed to save settlement: {}", reason); });
+    The<Files>().Write(file, text,
+                       [](Text reason) { Console::Error("Failed to save settlement: {}", reason); });
     SaveSettlementToCloud(text, SettlementInCloud(level, version, id));
 }
 

@@ -7,8 +7,8 @@
 
 struct SettlementManagerState;
 
-/// Writes a settlement to its file and to the cloud, and reads it back. The cloud is written only after it has
-/// told what it holds, so that a new device finds the settlement there instead of overwriting it.
+/// Writes a settlement to its file and to the cloud, and reads it back. The cloud is written only after it
+/// has told what it holds, so that a new device finds the settlement there instead of overwriting it.
 class SettlementLoader : public Tracked {
 public:
     using Text = const std::string&;
@@ -29,7 +29,7 @@ private:
     std::shared_ptr<SettlementManagerState> ParseCloudCopy() const;
 
     std::string writtenFile; ///< The file that the last save went to.
-    std::string cloudName; ///< The save that the two members below tell of.
+    std::string cloudName;   ///< The save that the two members below tell of.
     Cloud cloud = Cloud::Unasked;
     std::string cloudCopy;
 };

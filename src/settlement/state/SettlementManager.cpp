@@ -90,7 +90,8 @@ void SettlementManager::Save() {
     State->cutblock->recruitedWorkers = StatesOfWorkersOn(WaypointLayer::cutBlock);
     State->wallsUpgradeState = WallsUpgradeState();
     for (int place = 1; place <= WaypointLayer::wallPlaces; ++place)
-        State->wallsUpgradeState->wallsWorkers.push_back({place, StatesOfWorkersOn(WaypointLayer::Wall(place))});
+        State->wallsUpgradeState->wallsWorkers.push_back(
+            {place, StatesOfWorkersOn(WaypointLayer::Wall(place))});
     State->freeCitizens.clear();
     for (const auto& citizen : unitSpawner->FreeCitizens())
         State->freeCitizens.push_back(citizen->GetState());

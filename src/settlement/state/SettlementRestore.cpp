@@ -69,9 +69,9 @@ void SettlementManager::Complete(SettlementManagerState& state) const {
     ClampSlotLevels(state.field->slots.get());
     ClampSlotLevels(state.mill->slots.get());
     ClampSlotLevels(state.cutblock->slots.get());
-    for (int* stock : {&state.field->currentGrain, &state.mill->currentGrain, &state.mill->currentBread,
-                       &state.cutblock->currentWood, &state.breadStorage->currentBread,
-                       &state.woodStorage->currentWood})
+    for (int* stock :
+         {&state.field->currentGrain, &state.mill->currentGrain, &state.mill->currentBread,
+          &state.cutblock->currentWood, &state.breadStorage->currentBread, &state.woodStorage->currentWood})
         *stock = std::max(0, *stock);
     state.currentPopulation = std::clamp(state.currentPopulation, 0, maxPopulation);
 }
@@ -102,13 +102,13 @@ void SettlementManager::Restore() {
     const double secondsAway = UnixNow() - State->lastSaveUtc;
     const int uncounted = TopUpWorkers();
     HandOutRecords();
-    // WALLS
     CreditGoods(secondsAway);
     CreditSettlers(secondsAway);
     for (const auto& saved : State->freeCitizens)
         unitSpawner->GetCitizenFromPool(saved.position)->GoToNextWaypoint();
 
-    // Recruits on their way, and the builders of a wall that was finished meanwhile, are counted but in no list.
+    // Recruits on their way, and the builders of a wall that was finished meanwhile, are counted but in no
+    // list.
     while (unitSpawner->CountActiveCitizens() - uncounted < State->currentPopulation) {
         unitSpawner->GetCitizenFromPool()->GoToNextWaypoint();
         unitSpawner->OpenGate(gateSecondsForSettlers);
