@@ -13,6 +13,7 @@ class CameraBattleController;
 class ColonyPlaceComponent;
 class OrvikBattlePlayerAI;
 class PauseBattleRender;
+class RotateCannonTower;
 
 /// One battle between two colonies, from the set-up to the banner at its end. README.md tells how it goes.
 /// Its verdict, its data and the statistics of its sides can still be read after `Destroy`.
@@ -100,6 +101,7 @@ private:
     Owned<BattleHud> hud;
     Owned<PauseBattleRender> pauseRender;
     OwnNode advisorModelInstance, resultBattleScreen;
+    std::vector<Owned<RotateCannonTower>> towers;
     std::vector<Ref<Node>> movedPlaces;
     std::vector<HeldAI> heldAIs;
     Timer pauseEnabling;

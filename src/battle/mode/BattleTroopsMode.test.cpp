@@ -235,7 +235,7 @@ TEST_CASE("the tower battle raises the towers of one variant") {
     game.setup.mode = ModeBattle::RotateTowerCannon;
     CHECK_THROWS_AS(game.SetUp(), Absent);
 
-    const auto tower = [&] { return game.Build(R"({ "name": "Tower", "active": false })", game.field); };
+    const auto tower = [&] { return game.Build(R"({ "from": "guns/Tower", "active": false })", game.field); };
     const auto variants = game.field->Add<VariantBattlefield>();
     variants->fields = {{{tower(), tower()}}, {{tower(), tower()}}};
     game.SetUp();

@@ -7,6 +7,7 @@
 #include "battle/mode/hud/BattleResultSetting.h"
 #include "battle/troops/ITroop.h"
 #include "battle/troops/ai/OrvikBattlePlayerAI.h"
+#include "battle/troops/towers/RotateCannonTower.h"
 #include "engine/scene/Scene.h"
 #include "foundation/effects/EmmitEffectImpact.h"
 #include "foundation/effects/pooling/PoolParticleSystems.h"
@@ -65,6 +66,8 @@ void BattleTroopsMode::EndBattle(Side failSide) {
         StandDown(side, failSide);
     if (bonusSpawner)
         bonusSpawner->Deactivate();
+    for (const auto& tower : towers)
+        tower->Deactivate();
 
     // Endless for a player who has taken nobody.
     const float secondsPerItem = (The<Clock>().Time() - timeStartFight) /
@@ -115,6 +118,7 @@ void BattleTroopsMode::Destroy(bool full) {
     player1AI.reset();
     player2AI.reset();
     bonusSpawner.reset();
+    towers.clear();
     for (const Side side : {Side::First, Side::Second}) {
         PlayerOf(side).Destroy();
         ColonyOf(side).Destroy();

@@ -14,7 +14,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
 #include "foundation/info/GameInfo.h"
-#include "foundation/registry/ObjectCollect.h"
 #include "foundation/ui/forms/Form.h"
 #include "screens/battle/PauseBattleRender.h"
 
@@ -173,7 +172,7 @@ void BattleTroopsMode::PlaceTowers() {
     towerData.crewTowerData.degreeRotatatePerSecond += TowerSpeedBonus(setup.playerExp);
     for (const auto& model : random.Pick(settings->GetNode().Get<VariantBattlefield>()->fields).objects) {
         model->SetActive(true);
-        ObjectCollect::Registry(Make<RotateCannonTower>(GameInfo::GetUniqueID(), model, towerData))
+        towers.emplace_back(Make<RotateCannonTower>(GameInfo::GetUniqueID(), model, towerData))
             ->Activate(Side::None, static_cast<float>(random.Range(0, 360)));
     }
 }

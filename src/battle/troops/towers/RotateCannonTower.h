@@ -1,13 +1,34 @@
 #pragma once
 
-#include "battle/Side.h"
-#include "battle/troops/towers/TowerData.h"
-#include "engine/scene/Node.h"
+#include "battle/troops/guns/ShipCannon.h"
+#include "battle/troops/towers/CrewRotateTower.h"
+#include "battle/troops/towers/LinkorTowerRender.h"
 
-/// The neutral tower of the tower battle. So far it only stands there: it has neither crew nor cannons.
-class RotateCannonTower : public Tracked {
+/// The neutral tower of the tower battle: a head that sweeps round, with guns that fire at what they meet. It
+/// is in `ObjectCollect` while it lives. A model without the head is logged, and only its guns work.
+class RotateCannonTower final : public Tracked, public ITransform, public ISide, public IIntID {
 public:
-    RotateCannonTower(int /*idSource*/, Ref<Node> /*model*/, const TowerData&) {}
+    /// Its shells carry `idSource`; the tower has an id of its own.
+    RotateCannonTower(int idSource, const Ref<Node>& model, const TowerData& data);
 
-    void Activate(Side, float /*startAngle*/) {}
+    /// The head.
+    Ref<Node> Transform() const override { return render ? render->Transform() : nullptr; }
+    Side GetSide() const override { return Side::None; }
+    int ID() const override { return id; }
+    Bounds WalkSize() const;
+    bool IsClockDirRotate() const { return crew && crew->rotateSpeed > 0; }
+
+    /// It spares that side; for `None` it fires at both.
+    void Activate(Side side, float startAngle = 0);
+    void Deactivate();
+    void AddPerk(const PerkData& perkData);
+    /// Takes its guns away; the head is left to the scene.
+    void Destroy();
+
+private:
+    TowerData data;
+    int id;
+    ShipCannon::List cannons;
+    Owned<LinkorTowerRender> render;
+    Owned<CrewRotateTower> crew;
 };

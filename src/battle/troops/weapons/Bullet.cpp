@@ -5,42 +5,29 @@ namespace {
 constexpr float armedWithin = 2;
 constexpr float overshoot = 1.2f;
 constexpr float deepest = -0.8f;
-constexpr float bendDegreesASecond = 20;
 
 } // namespace
 
 void Bullet::Setup(const BulletData& given, const Ref<Node>& muzzle) {
     data = given;
-    render.SetState(muzzle->Position(), muzzle->Position() + muzzle->Forward());
-    render.TakeColorsOf(*muzzle);
-    render.SetParent(muzzle);
+    LayOn(muzzle);
 }
 
 void Bullet::StartForce(int idSource, Vec3 pos, Vec3 directionPoint, float startPowerForce, Vec3 to,
                         const std::optional<DamagePerk>& damagePerk) {
-    render.SetParent({});
-    render.SetState(pos, directionPoint);
+    forceDir = LeaveFrom(pos, directionPoint);
     const Vec3 way = to + data.offsetTarget - pos;
     distToTarget = glm::length(way);
     targetDir = Math::Normalized(way);
-    forceDir = render.Transform()->Forward();
     moveTask = StartTask(Move(idSource, startPowerForce, damagePerk));
-}
-
-void Bullet::PutAway() {
-    moveTask.reset();
-    render.Hide();
-    render.SetParent({});
-    onRelease.Raise();
 }
 
 Vec3 Bullet::GetOffset(Vec3 dir, float timeSec, float power, float share) const {
     Vec3 heading = targetDir;
-    if (data.isGravity && 0 < share && share < 0.98f)
+    if (data.isGravity && 0 < share && share < steeredShare)
         heading = Math::Lerp(forceDir, targetDir, data.curveGravity.Evaluate(share));
     else if (data.isGravity)
-        heading = Math::RotateTowards(Math::Normalized(dir), data.gravity,
-                                      glm::radians(bendDegreesASecond) * timeSec, 2);
+        heading = Bent(dir, data.gravity, timeSec);
     return Math::Normalized(heading) * timeSec * power;
 }
 

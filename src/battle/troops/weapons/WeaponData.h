@@ -50,6 +50,32 @@ struct SourceBulletData : SourceSpawnData {
                  SpeedReloadRank)
 };
 
+struct CannonballData {
+    float mass = 0;           ///< The damage.
+    float maxDistanceFly = 0; ///< Counted over the ground.
+    std::string material;
+    /// Over the share of the way, how far the flight has turned from the muzzle's direction to the target's.
+    Curve curveGravity;
+    Vec3 gravity = Math::up; ///< Where it bends to once it is past the target.
+    float timeIntervalRaycast = 0.1f;
+    bool isGravity = false;
+
+    FIELDS(mass, maxDistanceFly, material, curveGravity, gravity, timeIntervalRaycast, isGravity)
+};
+
+struct SourceCannonballData : SourceSpawnData {
+    std::string id;        ///< Sources of one id share their shells.
+    bool useSource = true; ///< Without it the cannon throws flame.
+    Ref<Node> cannonballModel;
+    float startForce = 0;   ///< The speed of the flight.
+    bool viewShell = false; ///< The next shell is seen lying on the first muzzle, and only that one fires.
+    bool pooling = false;
+    CannonballData cannonballData;
+
+    FIELDS_AFTER(SourceSpawnData, id, useSource, cannonballModel, startForce, viewShell, pooling,
+                 cannonballData)
+};
+
 struct FlameData {
     float damage = 0;
     float maxDistanceFly = 0;

@@ -1,0 +1,67 @@
+#include "battle/troops/guns/ShipCannon.h"
+
+#include "battle/troops/sight/ViewRayArea.h"
+#include "platform/Console.h"
+
+COMPONENT(ViewDistanceMult, amount)
+
+ShipCannon::ShipCannon(int idSource, const Ref<Node>& rootModel, const ShipCannonData& data)
+    : enemyParts(data.enemy.parts) {
+    const auto weapon = rootModel->Find("RootWeapon");
+    if (!weapon) {
+        Console::Warning("Dont found RootWeapon");
+        return;
+    }
+    cannon = Make<Cannon>(idSource, weapon, data.cannonData);
+
+    const auto lookout = rootModel->Find("Crew");
+    if (!lookout) {
+        Console::Warning("Dont found Crew");
+        return;
+    }
+    const auto farther = lookout->Get<ViewDistanceMult>();
+    const ViewPoint ray{lookout, Math::forward * data.viewData.maxDistance * (farther ? farther->amount : 1)};
+    crew = Make<CrewCannon>(data.crewData, cannon, Make<ViewRayArea>(data.viewData, ray));
+}
+
+ShipCannon::List ShipCannon::AllOn(int idSource, const Node& model, const ShipCannonData& data) {
+    List guns;
+    for (const auto& node : model.Descendants())
+        if (node->name == data.nameCannonObject)
+            guns.push_back(Make<ShipCannon>(idSource, node, data));
+    return guns;
+}
+
+void ShipCannon::Activate(const OwnerFilter& enemies, Side) {
+    if (crew)
+        crew->Activate(enemies, enemyParts);
+    if (cannon)
+        cannon->SetupShell();
+}
+
+void ShipCannon::Deactivate() {
+    if (crew)
+        crew->Deactivate();
+}
+
+void ShipCannon::Fire(Vec3 targetPos) {
+    if (cannon)
+        cannon->Fire(targetPos);
+}
+
+void ShipCannon::AddPerk(const PerkData& perkData) {
+    if (cannon)
+        cannon->AddPerk(perkData);
+}
+
+void ShipCannon::Restart() {
+    if (crew)
+        crew->Restart();
+}
+
+void ShipCannon::Destroy() {
+    crew.reset();
+    if (cannon)
+        cannon->Destroy();
+    cannon.reset();
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+/// A part of a model that is pointed at things: a cannon, the head of a tower.
+class TurningModel : public Tracked {
+public:
+    explicit TurningModel(Ref<Node> model) : model(std::move(model)) {}
+
+    const Ref<Node>& Transform() const { return model; }
+    /// Zero once the node is gone.
+    Vec3 Direction() const { return model ? model->Forward() : Math::zero; }
+    /// The direction is given in the axes of the parent.
+    void SetDirection(Vec3 direction) const { model->SetLocalRotation(Math::LookRotation(direction)); }
+    /// Turns about the vertical only.
+    void LookAt(Vec3 point) const { model->LookAt({point.x, model->Position().y, point.z}); }
+
+    void Destroy() const {
+        if (model)
+            model->Destroy();
+    }
+
+private:
+    Ref<Node> model;
+};
