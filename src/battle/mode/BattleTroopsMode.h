@@ -2,10 +2,10 @@
 
 #include "battle/mode/BattleSetup.h"
 #include "battle/mode/BattleTroopsModeData.h"
+#include "battle/mode/IBattleMode.h"
 #include "battle/mode/OrvikBattleTimer.h"
 #include "battle/mode/colony/OrvikColony.h"
 #include "battle/sides/OrvikBattlePlayer.h"
-#include "player/fights/Verdict.h"
 
 class BattleHud;
 class BattleTroopsModeRenderSettings;
@@ -17,11 +17,10 @@ class RotateCannonTower;
 
 /// One battle between two colonies, from the set-up to the banner at its end. README.md tells how it goes.
 /// Its verdict, its data and the statistics of its sides can still be read after `Destroy`.
-class BattleTroopsMode : public Tracked {
+class BattleTroopsMode : public Tracked, public IBattleMode {
 public:
-    /// One of them is raised when the battle has ended, unless somebody else ended it with `EndBattle`.
-    Event<> CompleteMission, FailMission, DrawMission;
-    Verdict verdict = Verdict::NONE;
+    /// Raised however the battle has ended, and before the event of its verdict.
+    Event<> onEnd;
     const BattleTroopsModeData data;
 
     Owned<OrvikBattleTimer> battleTimer;
@@ -38,9 +37,10 @@ public:
     BattleTroopsMode(const Ref<Node>& model, BattleTroopsModeData data, BattleSetup setup);
     ~BattleTroopsMode() override;
 
-    ModeBattle Mode() const { return setup.mode; }
-    /// In game time.
-    float TimeStartFight() const { return timeStartFight; }
+    ModeBattle Mode() const override { return setup.mode; }
+    float TimeStartFight() const override { return timeStartFight; }
+    int BuiltBy(Side side) const override { return PlayerOf(side).StatisticsFight.troopsCreate; }
+    float CollectFactor() const override { return data.player.collectPeople.precent01CollectPeople; }
     bool IsEndFight() const { return isEndFight; }
     /// What the colony of that side has lost; after the end, what the banner shows.
     int Score(Side side) const;
@@ -60,11 +60,13 @@ public:
     void PauseAI(bool yes);
     /// Hands all houses of the side to its enemy.
     void Capitualtion(Side side);
-    /// `None` for a draw. Only the first call counts.
+    /// Ends the battle and raises the event of that verdict. Only the first end counts.
+    void Decide(Verdict outcome);
+    /// Ends it without raising the event of a verdict; `None` for a draw.
     void EndBattle(Side failSide);
 
-    /// With `full` the battlefield goes too. Harmless twice.
-    void Destroy(bool full);
+    bool FadeBanner(float afterSeconds) override;
+    void Destroy(bool full) override;
     /// Lets go of what `Destroy` leaves to be read.
     void Dispose();
 
@@ -92,7 +94,6 @@ private:
     Routine WavesUpdate(Ref<OrvikBattlePlayer> player);
     void ShowPauseMenu();
 
-    void Decide(Verdict outcome);
     void ShowResult(Side failSide);
     void StandDown(Side side, Side failSide);
 

@@ -72,8 +72,14 @@ void BattleTroopsMode::EndBattle(Side failSide) {
     // Endless for a player who has taken nobody.
     const float secondsPerItem = (The<Clock>().Time() - timeStartFight) /
                                  static_cast<float>(player1->CollectorPeople->TotalTakedResource);
-    StoredDifficulty::RecordBattle(failSide, secondsPerItem,
-                                   data.player.collectPeople.precent01CollectPeople);
+    StoredDifficulty::RecordBattle(failSide, secondsPerItem, CollectFactor());
+    onEnd.Raise();
+}
+
+bool BattleTroopsMode::FadeBanner(float afterSeconds) {
+    if (resultBattleScreen)
+        resultBattleScreen->Get<BattleResultSetting>()->FadeAway(afterSeconds);
+    return static_cast<bool>(resultBattleScreen);
 }
 
 void BattleTroopsMode::ShowResult(Side failSide) {

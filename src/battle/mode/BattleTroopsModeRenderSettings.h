@@ -28,6 +28,9 @@ public:
     const Ref<TargetPartWithHealth>& Castle(Side side) const {
         return side == Side::First ? colonySide1 : colonySide2;
     }
+    const Ref<Node>& LessonOverlay(int lesson) const {
+        return lesson == 1 ? tutorialModelStage1 : tutorialModelStage2;
+    }
     void ShowCastleHealth(Side side, int health) const;
     void FlashCastle(Side side) const;
     /// The castle of that side shows its enemy's colour.

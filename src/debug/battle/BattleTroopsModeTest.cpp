@@ -1,8 +1,10 @@
 #include "debug/battle/BattleTroopsModeTest.h"
 
+#include "battle/mode/BattleTroopsModeRenderSettings.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
+#include "battle/mode/lessons/TutorialBattleTroops.h"
+#include "battle/mode/state/Armies.h"
 #include "battle/sides/RandomElements.h"
-#include "battle/troops/ITroop.h"
 #include "debug/TestConfig.h"
 #include "debug/battle/BattleReport.h"
 #include "debug/console/Watch.h"
@@ -20,7 +22,7 @@
 
 COMPONENT(BattleTroopsModeTest, modeBattle, randomShips, watchDebug, complexy, winSeries, totalFightsWin,
           tutorialStage, rootModeScene, playerExp, autoRecturingBonus, listForRandomTroops, numberTestShips,
-          listTestTroops, data, spawnColonyData, upgrades, upgradesPlayer2, drawnKinds, playsItselfUnseen)
+          listTestTroops, data, spawnColonyData, upgrades, upgradesPlayer2, drawnKinds, lessonAsInGame, playsItselfUnseen)
 
 namespace {
 
@@ -61,8 +63,7 @@ Routine BattleTroopsModeTest::Open() {
     InstallSurroundings();
     try {
         BattleTroopsModeData tuning = *data;
-        const bool lesson = tutorialStage >= 1 && !PlaysItself();
-        const BattleSetup setup = lesson ? PrepareLesson(tuning) : PrepareFreeBattle(tuning);
+        const BattleSetup setup = tutorialStage >= 1 ? PrepareLesson(tuning) : PrepareFreeBattle(tuning);
         mode = Make<BattleTroopsMode>(rootModeScene, std::move(tuning), setup);
     } catch (const std::exception& fault) {
         Console::Error("There will be no battle. {}", fault.what());
@@ -71,9 +72,21 @@ Routine BattleTroopsModeTest::Open() {
     }
     if (PlaysItself())
         GetNode().Add<BattleReport>(mode);
-    mode->StartBattle();
+    tutorialStage >= 1 ? StartLesson() : mode->StartBattle();
     for (Event<>* end : {&mode->FailMission, &mode->CompleteMission, &mode->DrawMission})
         end->Add(*this, [this] { OnEnd(); });
+}
+
+void BattleTroopsModeTest::StartLesson() {
+    const int stage = std::min(tutorialStage, 2);
+    lesson = Make<TutorialBattleTroops>(rootModeScene->Get<BattleTroopsModeRenderSettings>()->LessonOverlay(stage),
+                                        mode, stage);
+    mode->StartBattle();
+    lesson->Start();
+    if (!PlaysItself())
+        return;
+    pupil = Make<ScriptedCommander>(ScriptedCommander::Habits{.answers = 1, .playsOn = false});
+    Run(pupil->Play(mode));
 }
 
 void BattleTroopsModeTest::InstallSurroundings() const {
@@ -136,19 +149,27 @@ BattleSetup BattleTroopsModeTest::PrepareLesson(BattleTroopsModeData& tuning) co
     tuning.troopsPlayer1 = tuning.troopsPlayer2 = UnitsOf(kinds, upgrades);
     StoredDifficulty::SetLevel(0);
 
-    const OrvikColonySpawnData colony{
-        .buildingPlaces = {{20, "Building1"}, {21, "Building1"}, {22, "Building1"}}};
-    return {.spawnDataPlayer1 = colony,
+    const OrvikColonySpawnData colony{.buildingPlaces = Armies::ThreeHouses()};
+    BattleSetup setup{.spawnDataPlayer1 = colony,
             .spawnDataPlayer2 = colony,
             .stats = {.FightsWin = tutorialStage - 1},
             .playerExp = playerExp,
             .mode = modeBattle,
-            .tutorial = tutorialStage};
+            .tutorial = std::min(tutorialStage, 2)};
+    if (lessonAsInGame) {
+        CommanderInfo player, enemy;
+        player.Fleet.units.Units = tuning.troopsPlayer1;
+        Armies::MusterForLesson(player, enemy, setup.tutorial, tuning, setup);
+        setup.spawnDataPlayer1 = colony;
+    }
+    return setup;
 }
 
 void BattleTroopsModeTest::OnEnd() {
     Console::Info("{}", EnumName(mode->verdict));
     The<Sounds>().Play(mode->verdict == Verdict::WIN ? "victory_fight" : "fail_fight");
+    if (lesson && (mode->verdict == Verdict::FAIL || mode->verdict == Verdict::CAPITULATION))
+        mode->Destroy(true);
 }
 
 void BattleTroopsModeTest::OnOverlay(Overlay& overlay) {
@@ -168,12 +189,9 @@ void BattleTroopsModeTest::OnOverlay(Overlay& overlay) {
 }
 
 void BattleTroopsModeTest::MakePauseTroop(Side side) {
-    for (const auto& troop : mode->PlayerOf(side).Builder->Troops())
-        troop->Deactivate();
+    mode->PlayerOf(side).Builder->HoldTroops();
 }
 
 void BattleTroopsModeTest::MakeUnpauseTroop(Side side) {
-    for (const auto& troop : mode->PlayerOf(side).Builder->Troops())
-        if (!troop->IsActive())
-            troop->Activate();
+    mode->PlayerOf(side).Builder->ReleaseTroops();
 }

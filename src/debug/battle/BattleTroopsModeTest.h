@@ -2,12 +2,14 @@
 
 #include "app/store/Tuning.h"
 #include "battle/mode/BattleTroopsMode.h"
+#include "debug/battle/ScriptedCommander.h"
 #include "engine/overlay/DebugPanel.h"
 
 class GachaUser;
+class TutorialBattleTroops;
 
 /// Plays one troop battle without lobby or server, making up all that they would supply. Where nobody can
-/// watch, the machine plays both sides with the same army, and the outcome is printed.
+/// watch, the machine plays both sides with the same army, or a scripted player the lesson, and the outcome is printed.
 class BattleTroopsModeTest : public DebugPanel {
 public:
     struct TestShipSet {
@@ -36,7 +38,7 @@ public:
     float complexy = 1;
     int winSeries = 0;
     int totalFightsWin = 10;
-    /// From 1 on, a battle with the armies and the help of that lesson.
+    /// 1 plays the first lesson, and all above it the second.
     int tutorialStage = 0;
     Ref<Node> rootModeScene;
     int playerExp = 0;
@@ -50,6 +52,8 @@ public:
     std::vector<UpgradeData> upgrades, upgradesPlayer2;
     /// Where it is not 0, each side fights with that many of its kinds, drawn for itself.
     int drawnKinds = 0;
+    /// A lesson meets the enemy that it has in the game: only militia, and a wall in the second.
+    bool lessonAsInGame = false;
     /// Off for a test that plays with the pointer.
     bool playsItselfUnseen = true;
 
@@ -71,5 +75,9 @@ private:
     BattleSetup PrepareFreeBattle(BattleTroopsModeData& tuning) const;
     BattleSetup PrepareLesson(BattleTroopsModeData& tuning) const;
     std::vector<std::string> KindsOf(Side side) const;
+    void StartLesson();
     void OnEnd();
+
+    Owned<TutorialBattleTroops> lesson;
+    Owned<ScriptedCommander> pupil;
 };

@@ -19,17 +19,18 @@ using Units = std::vector<GroupUnitInfo::Unit>;
 struct Handicap {
     /// Capture and health count from the kind's numbers before any upgrade.
     struct Factors {
-        float speed = 1;
+        float speed = 1, damage = 1;
         std::optional<float> capture, health;
-        FIELDS(speed, capture, health)
+        FIELDS(speed, damage, capture, health)
     };
 
     /// The lessons, or the numbers of wins, that it is for.
     int from = 0, to = 0;
     OrderedMap<std::string, Factors> troops;
     std::optional<float> people, collectFactor;
+    bool gathers = true; ///< Without it the side has only the people that it starts with.
     bool resetsLevel = false;
-    FIELDS(from, to, troops, people, collectFactor, resetsLevel)
+    FIELDS(from, to, troops, people, collectFactor, gathers, resetsLevel)
 };
 
 struct Handicaps {
@@ -52,6 +53,7 @@ void Apply(const std::vector<Handicap>& rows, int number, const SourceTroopsData
         const TroopData& plain = *base.GetData(kind);
         TroopData troop = *troops.GetData(kind);
         troop.engineData.speedMove *= factors.speed;
+        troop.Melee().damage *= factors.damage;
         if (factors.capture)
             troop.capturerData.disasterData.damage =
                 plain.capturerData.disasterData.damage * *factors.capture;
@@ -65,6 +67,8 @@ void Apply(const std::vector<Handicap>& rows, int number, const SourceTroopsData
         side.counterPeopleData.counterData.startAmount = *row->people;
     if (row->collectFactor)
         side.collectPeople.precent01CollectPeople = *row->collectFactor;
+    if (!row->gathers)
+        side.collectPeople.CountCanTakeResourceItemInInterval = 0;
     if (row->resetsLevel)
         StoredDifficulty::SetLevel(0);
 }

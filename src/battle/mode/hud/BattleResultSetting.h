@@ -15,4 +15,9 @@ public:
 
     /// The scores count up to these.
     void Show(Side failSide, int score1, int score2);
+    /// Fades the whole banner out, and destroys it.
+    void FadeAway(float afterSeconds);
+
+private:
+    bool fading = false;
 };

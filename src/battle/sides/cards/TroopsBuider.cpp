@@ -74,6 +74,17 @@ std::vector<Ref<ITroop>> TroopsBuider::Troops() const {
     return sourceTroops->GetTroops();
 }
 
+void TroopsBuider::HoldTroops() const {
+    for (const auto& troop : Troops())
+        troop->Deactivate();
+}
+
+void TroopsBuider::ReleaseTroops() const {
+    for (const auto& troop : Troops())
+        if (!troop->IsActive())
+            troop->Activate();
+}
+
 Ref<TroopsBuilderRender> TroopsBuider::Render() const {
     return render;
 }

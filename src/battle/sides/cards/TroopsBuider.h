@@ -33,6 +33,9 @@ public:
     /// Answers whether the troop was built, for which it needs the card and the whole price.
     bool Build(const TroopSpawnPlace& order, Side side);
     std::vector<Ref<ITroop>> Troops() const;
+    /// All its troops stand still until they are released; one that is built meanwhile marches.
+    void HoldTroops() const;
+    void ReleaseTroops() const;
     SourceTroops& Source() const { return *sourceTroops; }
     /// Null but for `First`.
     Ref<TroopsBuilderRender> Render() const;

@@ -233,6 +233,7 @@ TEST_CASE("a tower sweeps past its own side, stops at an enemy, fires, and turns
     game.data.crewTowerData.rotateRandom = false;
     const Dummy own(Side::First, {1.3f, 0.2f, 1.3f});
     auto enemy = Make<Dummy>(Side::Second, Vec3(1.8f, 0.2f, -0.4f));
+    enemy->node->SetRotation(Math::Euler({0, 90, 0}));
     RotateCannonTower tower(0, game.Spawn("guns/Tower"), game.data);
     CHECK(tower.IsClockDirRotate());
     CHECK(ObjectCollect::Get<RotateCannonTower>());

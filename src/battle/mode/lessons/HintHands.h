@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+class People;
+class SlotTroopRender;
+class TroopsBuilderRender;
+
+/// On a hint: while it shows, the card of that kind keeps showing how it is dragged whenever it is paid for.
+class HintAtCard : public Component {
+public:
+    std::string kind;
+    /// The lesson sets it.
+    Ref<TroopsBuilderRender> bar;
+
+    void Fields(FieldVisitor& v) override;
+    void OnEnable() override { Run(Demonstrate()); }
+
+private:
+    Routine Demonstrate();
+    Ref<SlotTroopRender> ReadyCard() const;
+};
+
+/// On a hint: keeps a hand on one of the player's people, and hides it while nobody waits.
+class HintAtPeople : public Component {
+public:
+    Required<Node> hand;
+
+    void Fields(FieldVisitor& v) override;
+    void LateUpdate() override;
+
+private:
+    Ref<People> shown;
+};

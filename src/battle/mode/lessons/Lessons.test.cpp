@@ -1,0 +1,128 @@
+#include "battle/mode/lessons/FightTutorialRender.h"
+#include "battle/mode/lessons/TutorialBattleTroops.h"
+#include "testing/TestBattle.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+/// The key of the hint that is asking for something; empty while there is none.
+std::string HintKey() {
+    const auto hint = The<Scene>().Get<TutorialTipSettings>();
+    return hint && !hint->closing ? hint->key : "";
+}
+
+/// A lesson in which the test plays by the rules, without the pointer.
+struct Lesson : TestBattle {
+    Owned<TutorialBattleTroops> script;
+
+    Lesson(int stage, const std::vector<std::string>& cards) {
+        step = 1.0 / 20;
+        data.modePlay = ModePlay::PvE;
+        data.troopsPlayer1 = Army(cards);
+        setup.tutorial = stage;
+        setup.spawnDataPlayer1.wallPlaces = setup.spawnDataPlayer2.wallPlaces = {};
+        SetUp();
+        script = Make<TutorialBattleTroops>(field->Get<BattleTroopsModeRenderSettings>()->LessonOverlay(stage),
+                                            mode, stage);
+        mode->StartBattle();
+        script->Start();
+    }
+
+    bool Asks(const std::string& key) {
+        return Until([&] { return HintKey() == key; });
+    }
+    void Send(const std::string& kind, float x) { REQUIRE(mode->player1->BuyTroop(kind, {x, 0.2f, -3})); }
+    void Gather() { mode->player1->People->Counter.Increase(200); }
+    int Enemies() const { return mode->BuiltBy(Side::Second); }
+};
+
+} // namespace
+
+TEST_CASE("the trainer shows a hint only while its condition is open, and goes on when it has closed") {
+    TestBattle game;
+    const auto overlay = game.field->Get<BattleTroopsModeRenderSettings>()->tutorialModelStage1;
+    auto trainer = Make<TutorialTrainer>(Make<FightTutorialRender>(overlay));
+    std::string heard;
+    const auto note = [&] { heard += fmt::format("{:.0f} ", The<Clock>().Time()); };
+    const auto wait = TutorialTrainer::Timer;
+    trainer->tasks.push_back({.key = "1", .preprocess = wait(1), .onFinish = note});
+    trainer->tasks.push_back({.key = "2", .validation = wait(0.1), .onFinish = note});
+    trainer->tasks.push_back({.key = "3", .validation = wait(3), .onFinish = note});
+    trainer->tasks.push_back({.key = "unknown", .validation = wait(1), .onFinish = note});
+    trainer->tasks.push_back({.key = "6", .validation = wait(2), .onFinish = note});
+    trainer->Start();
+
+    std::string shown;
+    while (The<Clock>().Time() < 8) {
+        game.Frames();
+        if (!shown.ends_with(HintKey()))
+            shown += HintKey();
+    }
+    trainer.reset();
+    game.Seconds(3);
+    CHECK(shown == "36");
+    CHECK(heard == "1 1 4 7 ");
+    CHECK(!The<Scene>().Get<FightTutorialRenderSettings>());
+}
+
+TEST_CASE("the first lesson has two lanes and an enemy that sleeps until the player has learnt to gather") {
+    Lesson game(1, {"troop1"});
+    CHECK(game.mode->player1->View.PlacesSpawnZone1.size() == 2);
+    REQUIRE(game.Asks("1"));
+    REQUIRE(game.Asks("3"));
+    game.Seconds(8);
+    CHECK(game.Enemies() == 0);
+
+    game.Send("troop1", 0.75f);
+    REQUIRE(game.Asks("2"));
+    REQUIRE(game.Enemies() == 1);
+    CHECK(ViewBattlefield::Troops(Side::Second).at(0)->Transform()->Position().x == doctest::Approx(0.75));
+
+    game.Gather();
+    game.Seconds(6);
+    game.mode->Pause();
+    game.mode->Resume();
+    game.Send("troop1", -0.75f);
+    const float gathered = game.mode->player2->StatisticsFight.resourceCollect;
+    game.Seconds(14);
+    CHECK(game.Enemies() > 1);
+    CHECK(game.mode->player2->StatisticsFight.resourceCollect == gathered);
+}
+
+TEST_CASE("the second lesson holds all squads while the player gathers, and asks for the legion if he has it") {
+    for (const bool hasLegion : {true, false}) {
+        Lesson game(2, hasLegion ? std::vector<std::string>{"troop1", "troop2"} : std::vector<std::string>{"troop1"});
+        REQUIRE(game.Asks("1"));
+        game.Send("troop1", -0.75f);
+        REQUIRE(game.Asks("2"));
+        const auto marching = [] { return std::ranges::count_if(ViewBattlefield::Troops(), [](auto troop) { return troop->IsActive(); }); };
+        game.Seconds(2);
+        CHECK(marching() == 0);
+
+        game.Gather();
+        game.Seconds(5);
+        CHECK(marching() >= 3);
+        CHECK(HintKey() == (hasLegion ? "3" : ""));
+        if (hasLegion)
+            game.Send("troop2", 2.25f);
+        game.Seconds(5);
+        CHECK(game.Enemies() >= 4);
+    }
+}
+
+TEST_CASE("the script of a lesson ends with its battle") {
+    for (const bool fieldGoes : {false, true}) {
+        Lesson game(2, {"troop1", "troop2"});
+        game.Send("troop1", -0.75f);
+        REQUIRE(game.Asks("2"));
+        game.Gather();
+        game.Seconds(1.9);
+        game.mode->Decide(fieldGoes ? Verdict::FAIL : Verdict::DRAW);
+        if (fieldGoes)
+            game.mode->Destroy(true);
+        game.Seconds(2);
+        CHECK(game.Enemies() == 1);
+        CHECK(std::ranges::none_of(ViewBattlefield::Troops(), [](auto troop) { return troop->IsActive(); }));
+    }
+}
