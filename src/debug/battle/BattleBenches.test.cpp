@@ -16,7 +16,7 @@ struct PlayedBench : HeadlessGame {
     Ref<BattleTroopsModeTest> bench;
 
     explicit PlayedBench(uint64_t seed = 1) : HeadlessGame(seed) {
-        step = 1.0 / 30;
+        step = 1.0 / 15;
         The<Scene>().Load("battle");
         bench = The<Scene>().Get<BattleTroopsModeTest>();
         bench->playsItselfUnseen = false;
@@ -35,14 +35,17 @@ struct PlayedBench : HeadlessGame {
 
 TEST_CASE("a player who taps people and answers the enemy can win, and one who looks on loses") {
     CHECK(PlayedBench().PlayOut({.playsOn = false}) == Verdict::FAIL);
-    const auto wins = [](uint64_t seed) { return PlayedBench(seed).PlayOut({.secondsPerAction = 0.6f, .answers = 1}) == Verdict::WIN; };
+    const auto wins = [](uint64_t seed) {
+        return PlayedBench(seed).PlayOut({.secondsPerAction = 0.6f, .answers = 1}) == Verdict::WIN;
+    };
     CHECK((wins(1) || wins(2) || wins(3) || wins(4)));
 }
 
 TEST_CASE("the bench's panel freezes the player's troops, ends the battle and begins another") {
     PlayedBench game;
     game.Seconds(1);
-    game.Drag(The<Scene>().Get<DragHandler>()->GetNode(), Vec2(Camera::Main()->WorldToScreenPoint({0.75f, 0, -2})));
+    game.Drag(The<Scene>().Get<DragHandler>()->GetNode(),
+              Vec2(Camera::Main()->WorldToScreenPoint({0.75f, 0, -2})));
     game.Seconds(2);
     const auto troop = game.bench->mode->player1->Builder->Troops().at(0);
     game.Press("Pause");

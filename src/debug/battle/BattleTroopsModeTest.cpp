@@ -22,7 +22,8 @@
 
 COMPONENT(BattleTroopsModeTest, modeBattle, randomShips, watchDebug, complexy, winSeries, totalFightsWin,
           tutorialStage, rootModeScene, playerExp, autoRecturingBonus, listForRandomTroops, numberTestShips,
-          listTestTroops, data, spawnColonyData, upgrades, upgradesPlayer2, drawnKinds, lessonAsInGame, playsItselfUnseen)
+          listTestTroops, data, spawnColonyData, upgrades, upgradesPlayer2, drawnKinds, lessonAsInGame,
+          playsItselfUnseen)
 
 namespace {
 
@@ -79,8 +80,8 @@ Routine BattleTroopsModeTest::Open() {
 
 void BattleTroopsModeTest::StartLesson() {
     const int stage = std::min(tutorialStage, 2);
-    lesson = Make<TutorialBattleTroops>(rootModeScene->Get<BattleTroopsModeRenderSettings>()->LessonOverlay(stage),
-                                        mode, stage);
+    lesson = Make<TutorialBattleTroops>(
+        rootModeScene->Get<BattleTroopsModeRenderSettings>()->LessonOverlay(stage), mode, stage);
     mode->StartBattle();
     lesson->Start();
     if (!PlaysItself())
@@ -151,11 +152,11 @@ BattleSetup BattleTroopsModeTest::PrepareLesson(BattleTroopsModeData& tuning) co
 
     const OrvikColonySpawnData colony{.buildingPlaces = Armies::ThreeHouses()};
     BattleSetup setup{.spawnDataPlayer1 = colony,
-            .spawnDataPlayer2 = colony,
-            .stats = {.FightsWin = tutorialStage - 1},
-            .playerExp = playerExp,
-            .mode = modeBattle,
-            .tutorial = std::min(tutorialStage, 2)};
+                      .spawnDataPlayer2 = colony,
+                      .stats = {.FightsWin = tutorialStage - 1},
+                      .playerExp = playerExp,
+                      .mode = modeBattle,
+                      .tutorial = std::min(tutorialStage, 2)};
     if (lessonAsInGame) {
         CommanderInfo player, enemy;
         player.Fleet.units.Units = tuning.troopsPlayer1;

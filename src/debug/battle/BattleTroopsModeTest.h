@@ -9,7 +9,8 @@ class GachaUser;
 class TutorialBattleTroops;
 
 /// Plays one troop battle without lobby or server, making up all that they would supply. Where nobody can
-/// watch, the machine plays both sides with the same army, or a scripted player the lesson, and the outcome is printed.
+/// watch, the machine plays both sides with the same army, or a scripted player the lesson, and the outcome
+/// is printed.
 class BattleTroopsModeTest : public DebugPanel {
 public:
     struct TestShipSet {

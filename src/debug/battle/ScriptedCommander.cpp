@@ -13,7 +13,7 @@ namespace {
 
 constexpr float laneWidth = 0.3f, depthOfDrop = -2;
 constexpr float heightOfTap = 0.35f;
-constexpr int framesOfDrag = 8;
+constexpr double secondsOfDrag = 0.15;
 
 Vec2 PixelOfPoint(Vec3 world) {
     return Camera::Main()->WorldToScreenPoint(world);
@@ -76,21 +76,14 @@ Routine ScriptedCommander::PlayByHimself() {
 Routine ScriptedCommander::TapSomebody() {
     const auto waiting = People::Waiting(Side::First);
     if (waiting.empty())
-        co_return;
-    const Vec2 pixel = PixelOfPoint(waiting.front()->Transform()->Position() + Math::up * heightOfTap);
-    ScriptedFinger::Down(pixel);
-    ScriptedFinger::Up(pixel);
+        return {};
+    return ScriptedFinger::Click(
+        PixelOfPoint(waiting.front()->Transform()->Position() + Math::up * heightOfTap));
 }
 
 Routine ScriptedCommander::Send(Ref<SlotTroopRender> card, float laneX) {
-    const Vec2 from = ScriptedFinger::PixelOf(*card->Transform()), to = PixelOfPoint({laneX, 0, depthOfDrop});
-    ScriptedFinger::Down(from);
-    for (int frame = 1; frame <= framesOfDrag; ++frame) {
-        co_await NextFrame();
-        ScriptedFinger::MoveTo(glm::mix(from, to, static_cast<float>(frame) / framesOfDrag));
-    }
-    co_await NextFrame();
-    ScriptedFinger::Up(to);
+    return ScriptedFinger::Drag(ScriptedFinger::PixelOf(*card->Transform()),
+                                PixelOfPoint({laneX, 0, depthOfDrop}), secondsOfDrag);
 }
 
 std::vector<Ref<SlotTroopRender>> ScriptedCommander::Cards() const {

@@ -35,6 +35,6 @@ void HintAtPeople::LateUpdate() {
     const auto camera = Camera::Main();
     hand->SetActive(shown && camera);
     if (hand->ActiveSelf())
-        hand->SetPosition(
-            Vec3(Vec2(camera->WorldToScreenPoint(shown->Transform()->Position() + Math::up * heightOfChest)), 0));
+        hand->SetPosition(Vec3(
+            Vec2(camera->WorldToScreenPoint(shown->Transform()->Position() + Math::up * heightOfChest)), 0));
 }

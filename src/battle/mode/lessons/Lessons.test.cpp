@@ -23,8 +23,8 @@ struct Lesson : TestBattle {
         setup.tutorial = stage;
         setup.spawnDataPlayer1.wallPlaces = setup.spawnDataPlayer2.wallPlaces = {};
         SetUp();
-        script = Make<TutorialBattleTroops>(field->Get<BattleTroopsModeRenderSettings>()->LessonOverlay(stage),
-                                            mode, stage);
+        script = Make<TutorialBattleTroops>(
+            field->Get<BattleTroopsModeRenderSettings>()->LessonOverlay(stage), mode, stage);
         mode->StartBattle();
         script->Start();
     }
@@ -90,13 +90,18 @@ TEST_CASE("the first lesson has two lanes and an enemy that sleeps until the pla
     CHECK(game.mode->player2->StatisticsFight.resourceCollect == gathered);
 }
 
-TEST_CASE("the second lesson holds all squads while the player gathers, and asks for the legion if he has it") {
+TEST_CASE(
+    "the second lesson holds all squads while the player gathers, and asks for the legion if he has it") {
     for (const bool hasLegion : {true, false}) {
-        Lesson game(2, hasLegion ? std::vector<std::string>{"troop1", "troop2"} : std::vector<std::string>{"troop1"});
+        Lesson game(2, hasLegion ? std::vector<std::string>{"troop1", "troop2"}
+                                 : std::vector<std::string>{"troop1"});
         REQUIRE(game.Asks("1"));
         game.Send("troop1", -0.75f);
         REQUIRE(game.Asks("2"));
-        const auto marching = [] { return std::ranges::count_if(ViewBattlefield::Troops(), [](auto troop) { return troop->IsActive(); }); };
+        const auto marching = [] {
+            return std::ranges::count_if(ViewBattlefield::Troops(),
+                                         [](auto troop) { return troop->IsActive(); });
+        };
         game.Seconds(2);
         CHECK(marching() == 0);
 

@@ -41,8 +41,8 @@ void Muster(const CommanderInfo& player, CommanderInfo& enemy, int step, BattleT
     BalanceTroopManager::Complexity(tuning.troopsPlayer1, tuning.troopsPlayer2, topStep - step);
 }
 
-void MusterForLesson(const CommanderInfo& player, CommanderInfo& enemy, int lesson, BattleTroopsModeData& tuning,
-                     BattleSetup& setup) {
+void MusterForLesson(const CommanderInfo& player, CommanderInfo& enemy, int lesson,
+                     BattleTroopsModeData& tuning, BattleSetup& setup) {
     enemy.AttackShips = {TroopKind::TROOP1};
     enemy.Fleet.units.Units = {{.id = TroopKind::TROOP1}};
     TroopParametersUtils::CheckSlots(enemy.Fleet.units);

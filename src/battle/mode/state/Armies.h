@@ -14,8 +14,8 @@ constexpr int topStep = 12;
 void Muster(const CommanderInfo& player, CommanderInfo& enemy, int step, BattleTroopsModeData& tuning,
             BattleSetup& setup);
 /// The same for the lesson 1 or 2. The enemy's record is cut down to militia.
-void MusterForLesson(const CommanderInfo& player, CommanderInfo& enemy, int lesson, BattleTroopsModeData& tuning,
-                     BattleSetup& setup);
+void MusterForLesson(const CommanderInfo& player, CommanderInfo& enemy, int lesson,
+                     BattleTroopsModeData& tuning, BattleSetup& setup);
 
 /// The three houses that every colony has.
 std::vector<BuildingPlace> ThreeHouses();
