@@ -118,13 +118,12 @@ bool UnsetupPart(PartShipData* part, Unit& unit, int count) {
     auto* slot = unit.GetSlot(name);
     if (!slot)
         throw std::out_of_range(unit.id + " has no slot " + name);
-    if (slot->countDetails >= 1) {
-        slot->countDetails -= count;
-    } else {
-        slot->countDetails = MaxPartsForRank(unit.id, name, slot->currentRank) - 1;
-        slot->currentRank -= count;
+    for (; count > 0 && (slot->countDetails > 0 || slot->currentRank > 0); --count) {
+        if (slot->countDetails <= 0)
+            slot->countDetails = MaxPartsForRank(unit.id, name, slot->currentRank--);
+        --slot->countDetails;
+        ++part->Count;
     }
-    part->Count += count;
     return true;
 }
 

@@ -31,7 +31,8 @@ int MaxPartsForRank(std::string_view ship, std::string_view slot, int rank);
 /// Moves one part, or up to five of a large stack, into their slot, and answers how many. A slot takes none
 /// while another slot of the unit has a lower rank.
 int SetupPart2(PartShipData* part, Unit& unit, const OnFull& newRank = {});
-/// Undoes `SetupPart2`, given what that answered.
+/// Undoes `SetupPart2`, given what that answered. A slot without parts gives up those of its last rank; the
+/// stack gets only what the slot had.
 bool UnsetupPart(PartShipData* part, Unit& unit, int count);
 /// Moves a single part, whatever the ranks of the other slots. An empty stack counts as success.
 bool SetupPart(PartShipData* part, Unit& unit, const OnFull& newRank = {});
