@@ -50,6 +50,10 @@ bool Textures::Has(const std::string& name) const {
     return The<DataFolder>().Has(DrawingFile(name)) || portraits->contains(name) || IsPhotograph(name);
 }
 
+bool Textures::IsPortrait(const std::string& name) {
+    return portraits->contains(name);
+}
+
 const Texture& Textures::Get(const std::string& name) {
     const double now = The<Clock>().Now(Clock::Kind::Unscaled);
     const float displayHeight = The<Display>().size.y;

@@ -13,6 +13,8 @@ public:
     static constexpr const char* entryKind = "texture";
 
     bool Has(const std::string& name) const;
+    /// Unlike `Has` this looks for no file, so the name may come from outside.
+    static bool IsPortrait(const std::string& name);
     /// Throws `DataError` for an unknown name. It is good for this frame: keep the name, not the texture.
     const Texture& Get(const std::string& name);
 

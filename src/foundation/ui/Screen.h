@@ -13,6 +13,8 @@ public:
     /// Throws `Absent` without the template or the canvas.
     Screen(const Ref<Node>& pattern, std::string_view canvasName);
     Screen(const Ref<Node>& pattern, const Ref<Node>& parent);
+    /// Takes over one that stands already, such as a panel inside a page.
+    explicit Screen(OwnNode standing) : root(std::move(standing)) {}
 
     /// Null once it is destroyed.
     const Ref<Node>& Root() const { return root; }

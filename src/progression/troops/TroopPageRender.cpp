@@ -1,0 +1,127 @@
+#include "progression/troops/TroopPageRender.h"
+
+#include "app/config/RemoteConfig.h"
+#include "battle/troops/SourceTroopsData.h"
+#include "player/parts/TroopParametersUtils.h"
+#include "progression/troops/UpgraderTroop.h"
+
+#include <set>
+
+COMPONENT(UpgradePageRenderSettings, kindShip, lockImage, amountExp, rank, figure)
+
+namespace {
+
+/// The different ranks among the slots that the unit's kind uses.
+std::set<int> RanksOf(GroupUnitInfo::Unit unit) {
+    std::set<int> ranks;
+    for (const auto& [name, slot] : unit.GetDictionary())
+        if (slot && TroopParametersUtils::IsSlotActual(unit.id, name))
+            ranks.insert(slot->currentRank);
+    return ranks;
+}
+
+/// The battle's numbers are small fractions; a row shows them as whole numbers that grow.
+float ShownValue(const std::string& kind, const std::string& slot, int rank, const TroopData& data) {
+    const float value = UpgraderTroop::GetSlotValue(kind, slot, rank, data);
+    if (slot == UpgraderTroop::armor)
+        return (UpgraderTroop::BaseValue(data, slot, kind) - value) * 1000;
+    if (slot == UpgraderTroop::defence)
+        return value * 10;
+    return value * (slot == UpgraderTroop::speed && kind == TroopKind::TROOP6 ? 1000.f : 100.f);
+}
+
+} // namespace
+
+TroopPageRender::TroopPageRender(const Node& page, int requireExp)
+    : settings(page.Get<UpgradePageRenderSettings>()) {
+    if (settings->amountExp)
+        settings->amountExp->SetText(std::to_string(requireExp));
+    for (const auto& rowSettings : page.GetAllInChildren<AbilityUnitSlotSettings>(Among::All)) {
+        const auto& row = slotRenders.emplace_back(Make<AbilitySlotRender>(rowSettings));
+        row->onSetupPart.Add(*this, [this](const std::string& tag) { onSetupPart.Raise(Kind(), tag); });
+        row->Hide();
+    }
+    for (const auto& badgeSettings : page.GetAllInChildren<ShipSlotSettings>(Among::All))
+        shipSlotRenders.emplace_back(Make<ShipSlotRender>(badgeSettings))->Hide();
+    SetActive(false);
+}
+
+void TroopPageRender::SetActive(bool on) {
+    active = on;
+    settings->lockImage->SetActive(!on);
+}
+
+Ref<AbilitySlotRender> TroopPageRender::GetPartSlot(std::string_view id) const {
+    for (const auto& row : slotRenders)
+        if (row->Tag() == id)
+            return row;
+    return {};
+}
+
+int TroopPageRender::GetRank(std::string_view id) const {
+    const auto* slot =
+        infoUnit ? infoUnit->GetSlot(TroopParametersUtils::ConvertPartIDtoSlotName(id)) : nullptr;
+    return slot ? slot->currentRank : 0;
+}
+
+bool TroopPageRender::AllRankEqual(std::string_view tagSlot, int rank) const {
+    if (!infoUnit)
+        return false;
+    Unit raised = *infoUnit;
+    raised.SetSlot(TroopParametersUtils::ConvertPartIDtoSlotName(tagSlot), GroupUnitInfo::Slot{rank});
+    return RanksOf(raised).size() == 1;
+}
+
+void TroopPageRender::Celebrate(std::string_view tagSlot) {
+    if (const auto row = GetPartSlot(tagSlot))
+        Tween::PunchScale(row->Root(), Vec3(0.04f, 0.12f, 0), 0.4f, 6);
+    if (settings->figure)
+        Tween::PunchScale(settings->figure, Vec3(-0.08f, 0.16f, 0), 0.6f, 6);
+}
+
+void TroopPageRender::Update(const Unit& troop, const SourceTroopsData& troopsData, int amountMoney,
+                             bool rewardads, bool animate) {
+    infoUnit = troop;
+    const auto ranks = RanksOf(troop);
+    const int lowest = ranks.empty() ? 0 : *ranks.begin();
+    settings->rank->GetNode().SetActive(!ranks.empty());
+    settings->rank->AddValue(lowest + 1);
+    for (const auto& row : slotRenders)
+        UpdateRow(*row, troopsData, lowest, {amountMoney, rewardads});
+    for (const auto& badge : shipSlotRenders) {
+        active ? badge->Show() : badge->Hide();
+        badge->SetRank(GetRank(badge->Tag()), animate);
+    }
+}
+
+void TroopPageRender::UpdateRow(AbilitySlotRender& row, const SourceTroopsData& troopsData, int lowestRank,
+                                Purse purse) {
+    using namespace TroopParametersUtils;
+    const auto name = ConvertPartIDtoSlotName(row.Tag());
+    const auto* slot = infoUnit->GetSlot(name);
+    if (!active || !slot || !IsSlotActual(Kind(), name))
+        return row.Hide();
+
+    const int rank = slot->currentRank, maxRank = MaxRankForSlot(name);
+    const int need = MaxPartsForRank(Kind(), name, std::clamp(rank + 1, 1, maxRank));
+    const int price = CostSetupPart(name, RemoteConfig::Int("PartShipDiffCost_int"));
+    row.Show();
+    row.SetRank(rank, maxRank);
+    row.SetParameter(ShownValue(Kind(), name, rank, *troopsData.GetData(Kind())));
+    row.SetCounterParts(slot->countDetails, need);
+    row.SetCostSetupDetail(price);
+
+    const bool waitsForOthers = lowestRank < rank;
+    waitsForOthers ? row.Complete() : row.Uncomplete();
+    if (rank >= maxRank)
+        row.HideCounterParts();
+    if (waitsForOthers || rank >= maxRank)
+        return row.HideSetupButton();
+
+    row.ShowSetupButton();
+    if (slot->countDetails < need)
+        return row.DeactivateSetupButton(true);
+    row.ActivateSetupButton();
+    if (purse.gold < price)
+        purse.video ? row.RewardPlay() : row.DeactivateSetupButton(false);
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "player/profile/GroupUnitInfo.h"
+#include "progression/troops/AbilitySlotRender.h"
+#include "progression/upgrades/ShipSlotRender.h"
+
+class SourceTroopsData;
+
+class UpgradePageRenderSettings : public Component {
+public:
+    std::string kindShip;
+    /// Shown while the player lacks the kind.
+    Required<Node> lockImage;
+    Ref<Label> amountExp;
+    Required<TextExtended> rank;
+    /// Jumps for joy at a new rank.
+    Ref<Node> figure;
+
+    void Fields(FieldVisitor& v) override;
+};
+
+/// The page of one kind of troop: its level, a row and a badge for each slot. It starts locked.
+class TroopPageRender : public Tracked {
+public:
+    using Unit = GroupUnitInfo::Unit;
+
+    /// With the kind and the row's tag.
+    Event<const std::string&, const std::string&> onSetupPart;
+
+    TroopPageRender(const Node& page, int requireExp);
+
+    const std::string& Kind() const { return settings->kindShip; }
+    bool Active() const { return active; }
+    void SetActive(bool on);
+    /// A copy of the record that was shown last.
+    const std::optional<Unit>& InfoUnit() const { return infoUnit; }
+    /// By its exact tag; null where there is none.
+    Ref<AbilitySlotRender> GetPartSlot(std::string_view id) const;
+    int GetRank(std::string_view id) const;
+
+    void Update(const Unit& troop, const SourceTroopsData& troopsData, int amountMoney, bool rewardads,
+                bool animate);
+    /// Whether all slots stand at one rank, once the slot of this tag has reached `rank`.
+    bool AllRankEqual(std::string_view tagSlot, int rank) const;
+    void Celebrate(std::string_view tagSlot);
+
+private:
+    struct Purse {
+        int gold = 0;
+        bool video = false;
+    };
+
+    void UpdateRow(AbilitySlotRender& row, const SourceTroopsData& troopsData, int lowestRank, Purse purse);
+
+    Ref<UpgradePageRenderSettings> settings;
+    OwnedList<AbilitySlotRender> slotRenders;
+    OwnedList<ShipSlotRender> shipSlotRenders;
+    std::optional<Unit> infoUnit;
+    bool active = false;
+};

@@ -1,0 +1,71 @@
+#include "progression/troops/TroopPartActions.h"
+
+#include "app/Game.h"
+#include "app/store/Store.h"
+#include "app/user/User.h"
+#include "battle/mode/BattleTroopsModeData.h"
+#include "player/GameData.h"
+#include "player/parts/TroopParametersUtils.h"
+#include "progression/troops/UpgradeTroopRender.h"
+#include "screens/tabs/DownMenuUI.h"
+#include "screens/top/TopMenuUI.h"
+
+namespace {
+
+PartRules RulesOfTroops() {
+    using namespace TroopParametersUtils;
+    return {ConvertPartIDtoSlotName,
+            MaxRankForSlot,
+            MaxPartsForRank,
+            CostSetupPart,
+            SetupPart2,
+            UnsetupPart,
+            NextRank};
+}
+
+} // namespace
+
+TroopPartActions::TroopPartActions(Ref<Game> givenGame, Ref<UpgradeTroopRender> givenPage)
+    : game(std::move(givenGame)), page(std::move(givenPage)),
+      actions(Make<PartActions>(game, RulesOfTroops())) {
+    page->onSetupPart.Add(*this, [this](const auto& kind, const auto& tag) { actions->BuyRank(kind, tag); });
+    page->Dock().onUsePart.Add(*this,
+                               [this](const auto& id) { actions->UsePart(page->GetCurrentKindTroop(), id); });
+
+    // The page owns these handlers, so that an answer which comes after the page's end shows nothing.
+    actions->onPartPlaced.Add(*page, [this](const auto& id) { PartPlaced(id); });
+    actions->onChanged.Add(*page, [this] { Refresh(); });
+    actions->onRankBought.Add(*page, [this](const auto& bought) { RankBought(bought); });
+    actions->onShortOfGold.Add(*page, [this](const auto& next) { OfferVideo(next); });
+    Refresh();
+}
+
+void TroopPartActions::Refresh() {
+    if (!page || !page->Root())
+        return;
+    const auto& me = game->User->Profile();
+    const auto& troopsData = game->Store.As<OrvikStore>()->orvikModeData->troops;
+    page->UpdateParts(me.PartsShip);
+    for (const auto& troop : me.Fleet.units.Units)
+        page->UpgradeSlots(troop, troopsData, me.MoneyPoint, VideoCanPay());
+}
+
+bool TroopPartActions::VideoCanPay() const {
+    return false;
+}
+
+void TroopPartActions::PartPlaced(const std::string& partID) {
+    if (const auto row = page->GetUsePartRect(partID))
+        page->Dock().RenderUsePart(partID, row->PartsBar());
+    if (const auto tabs = The<GameData>().Objects.Get<DownMenuUI>())
+        tabs->MarkerOpenUnitUpgrader(false);
+}
+
+void TroopPartActions::RankBought(const PartActions::Rank& bought) {
+    if (const auto bar = The<GameData>().Objects.Get<TopMenuUI>())
+        bar->SetGold(game->User->Profile().MoneyPoint, true);
+    page->SetupDetailToTroop(bought.kind, bought.tag, bought.rank);
+    Refresh();
+}
+
+void TroopPartActions::OfferVideo(const PartActions::Rank&) {}

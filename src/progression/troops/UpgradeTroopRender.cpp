@@ -1,0 +1,144 @@
+#include "progression/troops/UpgradeTroopRender.h"
+
+#include "app/analytics/AppMetricController.h"
+#include "app/analytics/GameEventsService.h"
+#include "player/TroopKind.h"
+#include "player/parts/PartTypes.h"
+#include "player/parts/TroopParametersUtils.h"
+
+COMPONENT(UpgradeTroopRenderSettings, rootPartDock, flyPart, rootPages, noMoneyOverlayScreen, widthPage,
+          listShips, left, right, btnGoldOffer, btnBoxOffer, effectUp, effectLevelUp)
+
+namespace {
+
+void ReportTutorialStep(const std::string& step) {
+    if (const auto metrics = AppMetricController::Instance())
+        metrics->Tutorial(step);
+}
+
+} // namespace
+
+UpgradeTroopRender::UpgradeTroopRender(const Ref<Node>& pattern, const std::vector<Unit>& troops,
+                                       const std::vector<Unit>& alltroops)
+    : ScreenOf(pattern, "Canvas"),
+      partDockRender(Make<PartTroopRender>(*settings->rootPartDock, settings->flyPart)),
+      noMoneyScreen(Make<NoMoneyScreen>(settings->noMoneyOverlayScreen)),
+      goldOffer(Make<OfferButton>(settings->btnGoldOffer)),
+      boxOffer(Make<OfferButton>(settings->btnBoxOffer)), effectUp(settings->effectUp->CreateEffect()) {
+    SetSiblingIndex(1);
+    if (settings->effectLevelUp)
+        effectLevelUp = settings->effectLevelUp->CreateEffect();
+    for (const auto& image : root->GetAllInChildren<Image>())
+        The<Sprites>().Prepare(image->sprite);
+
+    std::vector<std::string> kinds;
+    for (const auto& node : settings->listShips) {
+        const auto* kind = FindBy(alltroops, &Unit::id, node->Get<UpgradePageRenderSettings>()->kindShip);
+        node->SetActive(kind);
+        if (!kind)
+            continue;
+        RectTransform::Of(*node).SetAnchoredPosition({settings->widthPage * float(kinds.size()), 0});
+        kinds.push_back(kind->id);
+        pages.emplace_back(Make<TroopPageRender>(*node, kind->expUnblock))
+            ->onSetupPart.Add(*this, [this](const auto& id, const auto& tag) { onSetupPart.Raise(id, tag); });
+    }
+
+    pager = Make<UnitPager>(UnitPager::Parts{settings->rootPages, settings->widthPage, settings->left,
+                                             settings->right, root->GetInChildren<SwipeHandler>()},
+                            std::move(kinds));
+    pager->onTurned.Add(*this, [this] {
+        const auto& shown = PageOf(pager->Kind())->InfoUnit();
+        FitToShown(shown ? &*shown : nullptr);
+    });
+    FitToShown(FindBy(troops, &Unit::id, pager->Kind()));
+}
+
+Ref<AbilitySlotRender> UpgradeTroopRender::GetUsePartRect(std::string_view partID) const {
+    const auto page = PageOf(pager->Kind());
+    return page ? page->GetPartSlot(partID) : nullptr;
+}
+
+void UpgradeTroopRender::UpgradeSlots(const Unit& troop, const SourceTroopsData& troopsData, int amountMoney,
+                                      bool rewardads) {
+    const auto page = PageOf(troop.id);
+    if (!page)
+        return;
+    page->SetActive(true);
+    page->Update(troop, troopsData, amountMoney, rewardads, false);
+    if (page->Kind() == pager->Kind())
+        FitToShown(&troop);
+}
+
+void UpgradeTroopRender::UpdateParts(const std::vector<PartShipData>& parts) {
+    for (const auto& part : parts)
+        partDockRender->AddAndUpdate(part);
+}
+
+void UpgradeTroopRender::SetupDetailToTroop(std::string_view kindTroop, std::string_view tagSlot, int rank) {
+    const auto page = PageOf(kindTroop);
+    if (!page)
+        return;
+    page->SetActive(true);
+    page->Celebrate(tagSlot);
+    SoundPlayer::PlaySound("setupPartShip");
+    effectUp->Execute();
+    if (effectLevelUp && page->AllRankEqual(tagSlot, rank))
+        effectLevelUp->Execute();
+}
+
+void UpgradeTroopRender::HoldPart(const Unit& troop) {
+    const auto slots = Unit(troop).GetDictionary();
+    for (const auto& tag : partDockRender->Tags()) {
+        const auto name = TroopParametersUtils::ConvertPartIDtoSlotName(tag);
+        if (!slots.contains(name))
+            continue;
+        const auto* slot = troop.GetSlot(name);
+        if (slot && slot->currentRank < TroopParametersUtils::MaxRankForSlot(name))
+            partDockRender->Unhold(tag);
+        else
+            partDockRender->Hold(tag);
+    }
+}
+
+void UpgradeTroopRender::StartTutorial(const Unit& troop) {
+    const auto page = PageOf(TroopKind::TROOP1);
+    if (tutorial || !page || page != PageOf(troop.id) || !troop.attackSide ||
+        troop.attackSide->currentRank != 0)
+        return;
+    const auto slotIsFull = [page] {
+        const auto& unit = page->InfoUnit();
+        return unit && TroopParametersUtils::NextRank(&*unit, PartTypes::attack) > 0;
+    };
+    const auto rankIsBought = [page] { return page->GetRank(PartTypes::attack) > 0; };
+    tutorial =
+        Make<UpgradeTutorial>(partDockRender->onUsePart, UpgradeTutorial::Goals{slotIsFull, rankIsBought});
+    tutorial->onBegun.Add(*this, [] { ReportTutorialStep("06_first_upgrade_equip"); });
+    tutorial->onRankBought.Add(*this, [] { ReportTutorialStep("07_first_setup_equip"); });
+    tutorial->onFinished.Add(*this,
+                             [] { The<GameEventsService>().Progression("Tutorial", "FirstUpgradeTroop"); });
+}
+
+void UpgradeTroopRender::Destroy() {
+    pager->StoreKind();
+    tutorial.reset();
+    pages.clear();
+    Mute(false);
+    noMoneyScreen->Destroy();
+    Screen::Destroy();
+}
+
+Ref<TroopPageRender> UpgradeTroopRender::PageOf(std::string_view kind) const {
+    for (const auto& page : pages)
+        if (Strings::EqualsIgnoringCase(page->Kind(), kind))
+            return page;
+    return {};
+}
+
+void UpgradeTroopRender::FitToShown(const Unit* troop) {
+    goldOffer->Suspend(!troop);
+    boxOffer->Suspend(!troop);
+    if (!troop)
+        return partDockRender->UnvisiblePart();
+    partDockRender->VisiblePart(pager->Kind());
+    HoldPart(*troop);
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "player/profile/CommanderInfo.h"
+
+class Game;
+
+/// How parts fill the slots of a unit, and what ranks cost.
+struct PartRules {
+    using Unit = GroupUnitInfo::Unit;
+
+    std::string (*ConvertPartIDtoSlotName)(std::string_view partID);
+    int (*MaxRankForSlot)(std::string_view slot);
+    int (*MaxPartsForRank)(std::string_view kind, std::string_view slot, int rank);
+    int (*CostSetupPart)(std::string_view slot, int diffPrice);
+    int (*SetupPart2)(PartShipData* part, Unit& unit, const std::function<void(int)>& onFull);
+    bool (*UnsetupPart)(PartShipData* part, Unit& unit, int count);
+    int (*NextRank)(const Unit* unit, std::string_view partTag);
+};
+
+/// The two things that a player does on an upgrade page, between the player's record and the server: using a
+/// part and buying a rank. It shows nothing; a page listens to its events.
+class PartActions : public Tracked {
+public:
+    /// The next rank of a slot that has all its parts.
+    struct Rank {
+        std::string kind, tag;
+        int rank = 0, maxRank = 0, price = 0;
+    };
+
+    /// Parts of that id have moved into their slot; the server has not answered yet.
+    Event<const std::string&> onPartPlaced;
+    /// Slots or stacks of parts may have changed.
+    Event<> onChanged;
+    Event<const Rank&> onShortOfGold;
+    Event<const Rank&> onRankBought;
+
+    PartActions(Ref<Game> game, PartRules rules) : game(std::move(game)), rules(rules) {}
+
+    /// Moves the parts at once, and takes them back if the server refuses.
+    void UsePart(const std::string& kind, const std::string& partID);
+    void BuyRank(const std::string& kind, const std::string& tag);
+    /// Takes a rank that a video has paid for.
+    void GrantRank(const Rank& next);
+
+private:
+    CommanderInfo& Me() const;
+    PartShipData* FindStack(const std::string& partID) const;
+    void Undo(const std::string& kind, const std::string& partID, int count);
+    void Install(const Rank& next, int diffPrice, const std::string& currency);
+    void Report(const Rank& bought, const std::string& currency) const;
+
+    Ref<Game> game;
+    PartRules rules;
+};

@@ -1,0 +1,93 @@
+#include "progression/upgrades/PartDock.h"
+
+#include "engine/tweens/TweenAnimation.h"
+#include "foundation/effects/VibrationTessaron.h"
+#include "foundation/log/Log.h"
+
+COMPONENT(PartRenderSettings, count, icon)
+
+namespace {
+constexpr float flightSeconds = 0.5f, sizeOnArrival = 0.1f;
+}
+
+PartDock::PartDock(const Node& rootDock, Ref<Image> flyPart) : flyPart(std::move(flyPart)) {
+    for (const auto& settings : rootDock.GetAllInChildren<PartRenderSettings>(Among::All)) {
+        const Node& node = settings->GetNode();
+        const auto tag = Strings::ToLower(node.Get<ButtonInfo>()->tag);
+        buttons.push_back({tag, settings});
+        node.Get<Button>()->onClick.Add(*this, [this, tag] { onUsePart.Raise(tag); });
+        AddAndUpdate({tag, 0});
+    }
+}
+
+std::vector<std::string> PartDock::Tags() const {
+    std::vector<std::string> tags;
+    for (const auto& button : buttons)
+        tags.push_back(button.tag);
+    return tags;
+}
+
+void PartDock::ShowOnly(const std::vector<std::string>& ids) {
+    for (const auto& button : buttons)
+        button.settings->GetNode().SetActive(
+            FindIf(ids, [&](const auto& id) { return Strings::EqualsIgnoringCase(id, button.tag); }));
+}
+
+void PartDock::AddAndUpdate(const PartShipData& part) {
+    auto* button = Find(part.ID);
+    if (!button)
+        return;
+    button->count = part.Count;
+    button->settings->count->AddValue(part.Count);
+    button->SetUsable(part.Count > 0);
+}
+
+void PartDock::Hold(const std::string& idPart) {
+    if (const auto* button = FindOrTell(idPart))
+        button->SetUsable(false);
+}
+
+void PartDock::Unhold(const std::string& idPart) {
+    if (const auto* button = FindOrTell(idPart); button && button->count > 0)
+        button->SetUsable(true);
+}
+
+void PartDock::RenderUsePart(const std::string& partID, const Ref<Node>& slot) {
+    const auto* button = Find(partID);
+    if (flying || !slot || !button)
+        return;
+    flying = true;
+    Image& icon = *button->settings->icon;
+    const Ref<Node> flyer = flyPart->GetNode();
+    flyPart->sprite = icon.sprite;
+    flyPart->GetRect().SetSize(icon.GetRect().Size());
+    flyer->SetActive(true);
+    flyer->SetLocalScale(icon.GetNode().LocalScale());
+    flyer->SetPosition(icon.GetNode().Position());
+    VibrationTessaron::Click();
+    Tween::Scale(flyer, Vec3(sizeOnArrival), flightSeconds).Eased(Ease::ExpoIn);
+    // In the parent's own units, so that the flight keeps its aim while the whole page glides.
+    Tween::MoveLocal(flyer, flyer->Parent()->InverseTransformPoint(slot->Position()), flightSeconds)
+        .OnComplete(*this, [this, flyer] {
+            VibrationTessaron::Explosion1();
+            flyer->SetActive(false);
+            flying = false;
+        });
+}
+
+PartDock::Entry* PartDock::Find(const std::string& id) {
+    return FindBy(buttons, &Entry::tag, Strings::ToLower(id));
+}
+
+PartDock::Entry* PartDock::FindOrTell(const std::string& id) {
+    auto* button = Find(id);
+    if (!button)
+        Log::Info("Cont found part " + id);
+    return button;
+}
+
+void PartDock::Entry::SetUsable(bool usable) const {
+    settings->GetNode().Get<Button>()->interactable = usable;
+    if (const auto beckoning = settings->GetNode().GetInChildren<TweenAnimation>(Among::All))
+        usable ? beckoning->Play() : beckoning->Rewind();
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/paint/Image.h"
+#include "foundation/ui/elements/TextExtended.h"
+#include "foundation/ui/elements/UIElementsPool.h"
+#include "player/profile/PartShipData.h"
+
+/// A button of the dock. The tag of the `ButtonInfo` on its node is the id of its part, and a
+/// `TweenAnimation` below it beckons while the part can be used.
+class PartRenderSettings : public Component {
+public:
+    Required<TextExtended> count;
+    Required<Image> icon;
+
+    void Fields(FieldVisitor& v) override;
+};
+
+/// The buttons that show how many parts of each kind the player has. Ids count in any case.
+class PartDock : public Tracked {
+public:
+    /// With the part's id in lower case.
+    Event<const std::string&> onUsePart;
+
+    /// `flyPart` takes the pictures of parts to their slots; it lies over dock and rows.
+    PartDock(const Node& rootDock, Ref<Image> flyPart);
+
+    /// In lower case, in the order of the buttons.
+    std::vector<std::string> Tags() const;
+    void ShowOnly(const std::vector<std::string>& ids);
+    void UnvisiblePart() { ShowOnly({}); }
+    void AddAndUpdate(const PartShipData& part);
+    /// Makes the button unusable, whatever its count.
+    void Hold(const std::string& idPart);
+    void Unhold(const std::string& idPart);
+    /// Lets the part's picture fly to the slot. Only one flies at a time.
+    void RenderUsePart(const std::string& partID, const Ref<Node>& slot);
+
+private:
+    struct Entry {
+        std::string tag;
+        Ref<PartRenderSettings> settings;
+        int count = 0;
+
+        void SetUsable(bool usable) const;
+    };
+
+    Entry* Find(const std::string& id);
+    Entry* FindOrTell(const std::string& id);
+
+    std::vector<Entry> buttons;
+    Ref<Image> flyPart;
+    bool flying = false;
+};

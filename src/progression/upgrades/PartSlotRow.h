@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/tweens/Tween.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/ui/elements/TextExtended.h"
+#include "foundation/ui/progress/ProgressBarBinding.h"
+
+class PartSlotRowSettings : public Component {
+public:
+    std::string tag; ///< The id of the part that goes into the slot, in lower case.
+    Required<TextExtended> rank;
+    Required<ProgressBarBinding> rankProgress;
+    Required<Fillable> partsFill;
+    /// Its first child is the tick that takes its place when the parts are complete.
+    Required<TextExtended> counterParts;
+    Required<Node> markerSetupCompleted;
+    /// Has the children "Price", with a label, and "lock".
+    Required<Button> setup;
+    Required<TextExtended> parameter;
+
+    void Fields(FieldVisitor& v) override;
+};
+
+/// The row of one slot of a unit: its rank and value, the parts that are still missing, and the button that
+/// buys the next rank.
+class PartSlotRow : public Tracked {
+public:
+    /// With the row's tag.
+    Event<const std::string&> onSetupPart;
+
+    explicit PartSlotRow(Ref<PartSlotRowSettings> settings);
+
+    const std::string& Tag() const { return settings->tag; }
+    Node& Root() const { return settings->GetNode(); }
+    /// Where parts fly to.
+    Node& PartsBar() const { return *settings->partsFill->GetNode().Parent(); }
+    void Show() { Root().SetActive(true); }
+    void Hide() { Root().SetActive(false); }
+
+    void SetRank(int rank, int maxRank);
+    void SetParameter(float amount) { settings->parameter->AddValue(Math::RoundToInt(amount)); }
+    void SetCounterParts(int have, int need);
+    void HideCounterParts() { ShowCounter(false); }
+    void SetCostSetupDetail(int amount);
+    void Complete() { settings->markerSetupCompleted->SetActive(true); }
+    void Uncomplete() { settings->markerSetupCompleted->SetActive(false); }
+
+    void ShowSetupButton() { settings->setup->GetNode().SetActive(true); }
+    void HideSetupButton() { settings->setup->GetNode().SetActive(false); }
+    void ActivateSetupButton() { SetSetupButton(true, false); }
+    void DeactivateSetupButton(bool lockIcon) { SetSetupButton(false, lockIcon); }
+
+protected:
+    virtual void SetSetupButton(bool usable, bool locked);
+
+private:
+    void ShowCounter(bool shown);
+
+    Ref<PartSlotRowSettings> settings;
+    int shownRank = -1;
+    Tween rankGrowth;
+};

@@ -1,0 +1,45 @@
+#include "screens/forms/ChangeNicknameRender.h"
+
+#include "platform/Utf8.h"
+
+COMPONENT(ChangeNicknameSettings, confirm, close, oldName, input)
+
+namespace {
+
+constexpr size_t shortestNickname = 5;
+
+std::string WithoutOuterBlanks(const std::string& text) {
+    const size_t first = text.find_first_not_of(' ');
+    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(' ') + 1 - first);
+}
+
+} // namespace
+
+ChangeNicknameRender::ChangeNicknameRender(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {
+    settings->close->onClick.Add(*this, [this] { Close(); });
+    settings->input->onValueChanged.Add(*this, [this](const std::string&) { Typed(); });
+}
+
+void ChangeNicknameRender::Open(const std::string& oldNickname,
+                                std::function<void(const std::string&)> onConfirm) {
+    settings->input->SetText("");
+    settings->input->Focus();
+    settings->confirm->interactable = false;
+    settings->oldName->ShowPlainText(oldNickname);
+    settings->confirm->onClick.Replace(*this, [this, onConfirm = std::move(onConfirm)] {
+        if (onConfirm)
+            onConfirm(std::string(settings->input->Text()));
+    });
+    Screen::Open();
+}
+
+void ChangeNicknameRender::Close() {
+    if (Screen::Close())
+        settings->input->Unfocus();
+}
+
+void ChangeNicknameRender::Typed() {
+    const auto name = WithoutOuterBlanks(settings->input->Text());
+    settings->input->SetText(name);
+    settings->confirm->interactable = Utf8::Decode(name).size() >= shortestNickname;
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "foundation/ui/Screen.h"
+#include "screens/tabs/MenuTab.h"
+
+class DownMenuUISettings : public Component {
+public:
+    Required<Toggle> map, bazaUpgrade, unitUpgrader, shop, backpack;
+
+    void Fields(FieldVisitor& v) override;
+};
+
+/// The tabs at the bottom of the lobby, registered in `GameData`. All start off.
+class DownMenuUI : public ScreenOf<DownMenuUISettings> {
+public:
+    explicit DownMenuUI(const Ref<Node>& pattern);
+
+    const Ref<Toggle>& OpenMap() const { return map.GetToggle(); }
+    const Ref<Toggle>& OpenBaza() const { return baza.GetToggle(); }
+    const Ref<Toggle>& OpenUnitUpgrader() const { return unitUpgrader.GetToggle(); }
+    const Ref<Toggle>& OpenShop() const { return shop.GetToggle(); }
+    const Ref<Toggle>& OpenBackpack() const { return backpack.GetToggle(); }
+
+    void MarkerOpenBaza(bool show) { baza.ShowMarker(show); }
+    void MarkerOpenUnitUpgrader(bool show) { unitUpgrader.ShowMarker(show); }
+    void MarkerOpenShop(bool show) { shop.ShowMarker(show); }
+    void MarkerOpenBackpack(bool show) { backpack.ShowMarker(show); }
+
+    void Destroy() override;
+
+private:
+    MenuTab map{settings->map}, baza{settings->bazaUpgrade}, unitUpgrader{settings->unitUpgrader},
+        shop{settings->shop}, backpack{settings->backpack};
+};
