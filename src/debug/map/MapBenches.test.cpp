@@ -1,0 +1,50 @@
+#include "debug/map/CampaignBench.h"
+#include "debug/map/MapPlayer.h"
+#include "engine/overlay/Overlay.h"
+#include "testing/MapGame.h"
+
+#include <doctest/doctest.h>
+
+using namespace Orvik::Hexmap;
+
+TEST_CASE("the campaign scene is as it was after a restart in the middle of a battle") {
+    HeadlessGame game;
+    const auto start = [&] {
+        const auto root = game.Build(R"({ "CampaignBench": { "loader": "Map", "playsItselfUnseen": false },
+                                          "children": [{ "name": "Map", "from": "map/Loader" }] })");
+        game.Frames(2);
+        return root->GetInChildren<HexMapManager>();
+    };
+    auto map = start();
+    const auto drag = [&](int from, int to) { game.Drag(map->Cells()[from]->GetNode(), map->Cells()[to]->GetNode()); };
+    drag(0, 5);
+    game.Seconds(0.5);
+    Launch(MapPlayer::TapPanel(map->currentHexMapState->ongoingBattles.at(0)));
+    game.Seconds(0.5);
+    CHECK(map->Cells()[0]->State().Soldiers() == 4);
+    drag(4, 8);
+    const auto before = map->currentHexMapState->ToJson();
+
+    game.Restart();
+    The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromSeconds(20));
+    map = start();
+    CHECK(Strings::Replace(map->currentHexMapState->ToJson(), R"("currentHexId":15)", R"("currentHexId":0)") == before);
+    CHECK(map->currentHexMapState->ongoingBattles.at(0)->infoPanel->timeText->Text() == "30 sec.");
+}
+
+TEST_CASE("the loading bench saves, loads and changes the level") {
+    HeadlessGame game;
+    game.step = 0.1;
+    The<Scene>().Load("TestHexMapLoading");
+    game.Press("Load");
+    game.Press("Save");
+    CHECK(The<Files>().Exists("map_Level1_v1_" + Files::EscapeName("1.0") + ".info"));
+    game.Press("Instance Level");
+    const auto loader = The<Scene>().Get<HexMapLoader>();
+    CHECK_FALSE(loader->mapManager->currentHexMapState);
+    game.Press("Load");
+    CHECK(loader->mapManager->currentHexMapState->hexCells.size() == 22);
+    game.Press("Change Level");
+    game.Seconds(7);
+    CHECK(loader->mapManager->currentHexMapState->hexCells.size() == 28);
+}

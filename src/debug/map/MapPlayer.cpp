@@ -1,0 +1,107 @@
+#include "debug/map/MapPlayer.h"
+
+#include "engine/Display.h"
+#include "engine/input/Picking.h"
+#include "engine/input/ScriptedFinger.h"
+
+namespace Orvik::Hexmap::MapPlayer {
+
+namespace {
+
+bool IsOnScreen(Vec2 pixel) {
+    return glm::clamp(pixel, Vec2(0), The<Display>().size) == pixel;
+}
+
+/// A pixel near where the node is seen, at which a press would go to that node.
+std::optional<Vec2> PixelThatReaches(const Ref<Node>& target) {
+    if (!target || !target->ActiveInHierarchy() || !Camera::Main())
+        return {};
+    const Vec2 middle = ScriptedFinger::PixelOf(*target);
+    const float step = The<Display>().size.y / 40;
+    for (const Vec2 aside : {Vec2(0, 0), {0, 1}, {0, -1}, {1, 0}, {-1, 0}, {0, -2}, {2, 0}, {-2, 0}})
+        if (const Vec2 pixel = middle + aside * step;
+            IsOnScreen(pixel) && NearestWith<PressTarget>(Picking::At(pixel).node) == target)
+            return pixel;
+    return {};
+}
+
+/// The red cells that lock a bonus or, where there are none, the red town.
+CellViews Goals(const HexMapManager& map) {
+    CellViews goals;
+    for (const auto& bonus : map.bonusManager->Bonuses())
+        for (const auto& cell : bonus->Obstacles())
+            goals.push_back(cell);
+    if (goals.empty())
+        std::ranges::copy_if(map.Cells(), std::back_inserter(goals),
+                             [](const auto& cell) { return cell->Is(HexOwner::Red) && cell->Defaults().IsRedTown(); });
+    return goals;
+}
+
+/// The cells from `start` to the goal that costs the fewest battles; empty where there is no way.
+CellViews WayToAGoal(const CellViews& cells, const Ref<HexCellRender>& start, const CellViews& goals) {
+    constexpr int costOfAStep = 1, costOfABattle = 20;
+    std::multimap<int, CellViews> open{{0, {start}}};
+    CellViews visited;
+    while (!open.empty()) {
+        const auto cheapest = open.extract(open.begin());
+        const CellViews& way = cheapest.mapped();
+        if (Holds(goals, way.back()))
+            return way;
+        if (Holds(visited, way.back()) || way.back()->Defaults().IsRedTown())
+            continue;
+        visited.push_back(way.back());
+        for (const auto& cell : cells) {
+            if (cell->Is(HexOwner::Neutral) || !cell->Touches(*way.back()))
+                continue;
+            const bool defended = cell->Is(HexOwner::Red) && cell->State().Soldiers() > 0;
+            open.emplace(cheapest.key() + (defended ? costOfABattle : costOfAStep), way)->second.push_back(cell);
+        }
+    }
+    return {};
+}
+
+bool CanMarch(const HexCellRender& cell) {
+    return cell.Is(HexOwner::Blue) && cell.State().HasIdleArmy() && cell.State().Soldiers() > 1;
+}
+
+} // namespace
+
+std::optional<Move> NextMove(const HexMapManager& map) {
+    for (const auto& bonus : map.bonusManager->Bonuses())
+        if (!bonus->IsBonusLocked())
+            return Move{.bonus = bonus};
+
+    const auto mainArmy = StrongestOf(map.Cells(), [](const HexCellRender& cell) { return cell.Is(HexOwner::Blue); });
+    const auto way = mainArmy ? WayToAGoal(map.Cells(), mainArmy, Goals(map)) : CellViews();
+    const auto* enemy = FindIf(way, [](const auto& cell) { return cell->Is(HexOwner::Red); });
+    if (!enemy)
+        return {};
+    const auto front = *std::prev(enemy);
+    for (const auto& cell : map.Cells())
+        if (CanMarch(*cell) && !map.FindPathToCell(*cell, *front).empty())
+            return Move{.from = cell, .to = front};
+    if (!CanMarch(*front))
+        return {};
+    return Move{.from = front, .to = *enemy};
+}
+
+Routine Make(Move move) {
+    return move.bonus ? Tap(move.bonus->GetNode()) : DragArmy(move.from, move.to);
+}
+
+Routine DragArmy(Ref<HexCellRender> from, Ref<HexCellRender> to) {
+    const auto start = from && to ? PixelThatReaches(from->GetNode()) : std::nullopt;
+    if (start && IsOnScreen(ScriptedFinger::PixelOf(to->GetNode())))
+        co_await ScriptedFinger::Drag(*start, ScriptedFinger::PixelOf(to->GetNode()), 0.5);
+}
+
+Routine Tap(Ref<Node> target) {
+    if (const auto pixel = PixelThatReaches(target))
+        co_await ScriptedFinger::Click(*pixel);
+}
+
+Routine TapPanel(std::shared_ptr<HexBattle> battle) {
+    return battle->infoPanel ? Tap(battle->infoPanel->GetNode()) : Routine();
+}
+
+} // namespace Orvik::Hexmap::MapPlayer

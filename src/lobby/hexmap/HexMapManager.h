@@ -1,0 +1,116 @@
+#pragma once
+
+#include "lobby/hexmap/HexMapBonusManager.h"
+#include "lobby/hexmap/HexMapPlayerAI.h"
+#include "lobby/hexmap/HexMapState.h"
+#include "lobby/hexmap/views/BattleInfoPanelController.h"
+#include "lobby/hexmap/views/HexMapRender.h"
+#include "lobby/hexmap/views/LeaderboadBtnState.h"
+#include "engine/render/Camera.h"
+
+namespace Orvik::Hexmap {
+
+/// The root of a level. It owns the level's state, carries out the moves of both sides, times their battles and
+/// tells of every change. Saving is left to whoever listens.
+class HexMapManager : public Component {
+public:
+    using Battle = std::shared_ptr<HexBattle>;
+
+    float defaultBattleDuration = 50;
+    Ref<HexMapRender> mapRender;
+    Ref<HexMapPlayerAI> player;
+    Ref<BattleInfoPanelController> infoBattle; ///< Each battle gets a copy.
+    Ref<HexMapBonusManager> bonusManager;
+    Ref<LeaderboadBtnState> btnLeaderboad;
+    SoundName battleWinSound{"battle_win"}, battleDrawSound{"battle_draw"}, battleFailSound{"battle_fail"};
+
+    /// Null until `InitializeMap`.
+    std::shared_ptr<HexMapState> currentHexMapState;
+    /// Shown and hidden with the level.
+    Ref<::Camera> Camera;
+
+    /// The panel of a battle was tapped.
+    Event<Battle> onToBattle;
+    /// A battle has begun, or was loaded with time left.
+    Event<Battle> onBattleCreated;
+    /// The time of a battle is over: it waits for `ApplyBattleResult`.
+    Event<Battle> OnHexBattleCompleted;
+    Event<Battle> onBattleApply;
+    /// Soldiers have set off for another cell.
+    Event<> onChangeMap;
+    /// The level is won. Raised once, when the red town has been seen in blue for a moment.
+    Event<const HexCellState&> OnRedSettlement;
+    Event<HexBonusType> onBonusTake;
+
+    void Fields(FieldVisitor& v) override;
+    void OnEnable() override;
+    void Update() override;
+    void OnDestroy() override { DestroyBattles(); }
+
+    /// Builds the level from a save, or from its template without one. `usedBonuses` are the troops that the player
+    /// has already. The army at home is the save's or the template's, whatever `armySizeInitSettlement` says.
+    void InitializeMap(std::shared_ptr<HexMapState> newState, const std::string& playerID,
+                       int armySizeInitSettlement, const std::vector<HexBonusType>& usedBonuses = {});
+    void Show();
+    void Hide();
+
+    /// By cell id.
+    const CellViews& Cells() const { return mapRender->cellRenders; }
+    /// Null where there is no such cell.
+    std::shared_ptr<HexCellState> FindCellStateById(int cellId) const;
+    /// Gives the army on that user's settlement this size, without raising its event.
+    void UpdateSettlement(int armySize, const std::string& userID);
+    void OnBonusCollected(HexCellRender& render);
+
+    // HexMapMoves.cpp
+
+    /// Marches to an own cell, takes an empty enemy cell, or attacks a defended one.
+    void HandleHexCellDrop(HexCellRender& fromCell, HexCellRender& toCell);
+    /// The places of the cells on the shortest way over own land, without the first; empty where there is none.
+    std::vector<Vec3> FindPathToCell(const HexCellRender& fromCell, const HexCellRender& toCell) const;
+    /// The soldiers count for `toCell` at once. `onComplete` runs once: when their walk is over, when the map is
+    /// hidden, or inside the call if nobody walks.
+    void MergeIfPossible(HexCellRender& fromCell, HexCellRender& toCell, bool occupate,
+                         std::function<void()> onComplete = {});
+
+    // HexMapBattles.cpp
+
+    void CreateBattle(HexCellRender& attacker, HexCellRender& defender);
+    /// Attacks for the player, a weaker army if there is one, and answers the newest battle. Null without a target.
+    Battle AutoCreateBattle();
+    /// The result of a battle that nobody fought. It is the same for a whole second.
+    BattleOutcome GetRandomResult(const Battle& battle) const;
+    float ScaleChanceVictory() const { return scaleChanceVictory; }
+    void SetChanceVictory(float scale) { scaleChanceVictory = scale; }
+    /// Also works while the map is hidden. A battle that is over already is left alone; one that has lost its
+    /// sense ends without losses and without `onBattleApply`.
+    void ApplyBattleResult(Battle battle, BattleOutcome outcomeForBlueTeam);
+
+private:
+    void ClearMap();
+    void BuildSavedCell(HexCellRender& view, const std::string& playerID);
+    void BuildFreshCell(HexCellRender& view, const std::vector<HexBonusType>& usedBonuses, const std::string& playerID);
+    void StartSettlement(HexCellState& cell, const std::string& playerID);
+    void RecalculateBonusProgress();
+    void WatchRedTown();
+
+    void Capture(const HexCellState& victor, HexCellState& taken);
+
+    void ResumeBattles();
+    void BeginFighting(const Battle& battle, float secondsLeft);
+    void ShowFighting(const HexBattle& battle);
+    void ReportDueBattles();
+    bool HasTwoSides(const HexBattle& battle) const;
+    void EndBattle(const Battle& battle);
+    void CallOff(const Battle& battle);
+    void CallOffPointlessBattles();
+    void DestroyBattles();
+
+    float scaleChanceVictory = 0;
+    double nextBattleCheck = 0;
+    float townBlueFor = 0;
+    bool townReported = false;
+    bool fightsNeedShowing = false;
+};
+
+} // namespace Orvik::Hexmap

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/Math.h"
+
+namespace Orvik::Hexmap {
+
+// Saves hold the numbers of these enumerations. Blue is the player, red the opponent.
+
+enum class HexOwner { Neutral, Blue, Red };
+enum class ArmyOwner { Blue, Red };
+enum class ArmyStateType { Idle, Moving, Attacking, Retreating };
+/// Always as the blue side sees it.
+enum class BattleOutcome { Victory, Defeat, Draw };
+enum class BuildingType { None = -1, StoneGuardTower, Mill, WoodGuardTower, House };
+enum class HexBonusType { None = -1, TROOP1, TROOP2, TROOP3, TROOP4, TROOP5, TROOP6, CHEST };
+enum class SettlementType { Village, Town, Fort };
+
+/// The colour of an army that is raised on a cell of that owner.
+inline ArmyOwner ArmyOwnerFor(HexOwner owner) {
+    return owner == HexOwner::Blue ? ArmyOwner::Blue : ArmyOwner::Red;
+}
+
+/// The distance between the middles of two cells that share an edge.
+inline constexpr float cellSpacing = 10;
+
+/// Whether the cells at these two places share an edge. A cell is not its own neighbour.
+inline bool AreNeighbours(Vec3 a, Vec3 b) {
+    const float distance = glm::distance(a, b);
+    return distance > cellSpacing / 2 && distance < cellSpacing + 0.5f;
+}
+
+} // namespace Orvik::Hexmap

@@ -1,0 +1,98 @@
+#include "lobby/hexmap/views/BattleInfoPanelController.h"
+
+#include "engine/scene/Templates.h"
+#include "engine/time/Timer.h"
+#include "foundation/log/Log.h"
+#include "platform/time/Clock.h"
+
+namespace Orvik::Hexmap {
+
+namespace {
+
+constexpr std::string_view showClip = "battleinfo_show", resultClip = "resultMessage_show";
+
+} // namespace
+
+COMPONENT(BattleInfoPanelController, timeText, anim, board, point, lean, battleResultMessageObject, battleResultText, winLocalizationKey,
+          failLocalizationKey, drawLocalizationKey)
+
+// Hiding the map stops a clip wherever it is, so each is played anew.
+void BattleInfoPanelController::OnEnable() {
+    ShowTimeLeft();
+    if (anim)
+        anim->Restart(battleResultMessageObject && battleResultMessageObject->ActiveSelf() ? resultClip : showClip);
+}
+
+Ref<BattleInfoPanelController> BattleInfoPanelController::CloneInstance(const Ref<Node>& parent) const {
+    const auto clone = Instantiate(GetNode(), parent)->Get<BattleInfoPanelController>();
+    clone->isClone = true;
+    return clone;
+}
+
+void BattleInfoPanelController::ShowPanel(float time, const Ref<Node>& transformA, const Ref<Node>& transformB) {
+    countdownTime = time;
+    deadline = The<Clock>().Now(Clock::Kind::Game) + time;
+    if (transformA && transformB)
+        StandBetween(transformA->Position(), transformB->Position());
+    GetNode().SetActive(true);
+    OnEnable();
+}
+
+void BattleInfoPanelController::StandBetween(Vec3 a, Vec3 b) {
+    GetNode().SetPosition((a + b) / 2.f);
+    if (!board || !point)
+        return;
+    // The camera looks along -z, and so has +x on its left.
+    const float shift = std::abs(a.x - b.x) < 1 ? 0 : lean * glm::sign((a.x - b.x) * (b.z - a.z));
+    board->SetOffset({shift, board->Offset().y, 0});
+    point->SetOffset({-shift, point->Offset().y, 0});
+}
+
+void BattleInfoPanelController::ShowTimeLeft() {
+    if (!deadline || !timeText)
+        return;
+    constexpr double rounding = 1e-4;
+    const int seconds = std::max(Math::CeilToInt(*deadline - The<Clock>().Now(Clock::Kind::Game) - rounding), 0);
+    if (std::exchange(secondsShown, seconds) == seconds)
+        return;
+    if (seconds >= 60)
+        timeText->SetKey("Map.Minutes", int64_t((seconds + 59) / 60));
+    else
+        timeText->SetKey("Map.Seconds", int64_t(seconds));
+}
+
+void BattleInfoPanelController::ShowBattleResult(BattleOutcome result) {
+    OnPanelClicked.Clear();
+    if (!battleResultMessageObject || !battleResultText)
+        return Log::Info("Battle result message components are not assigned.");
+    deadline.reset();
+    battleResultText->AddValue(result == BattleOutcome::Victory  ? winLocalizationKey
+                               : result == BattleOutcome::Defeat ? failLocalizationKey
+                                                                 : drawLocalizationKey,
+                               true);
+    battleResultMessageObject->SetActive(true);
+    if (anim && anim->HasClip(resultClip))
+        anim->Play(resultClip);
+    AfterResultClip(&BattleInfoPanelController::HidePanel);
+}
+
+void BattleInfoPanelController::HidePanel() {
+    deadline.reset();
+    AfterResultClip(&BattleInfoPanelController::DeactivateOrDestroy);
+}
+
+void BattleInfoPanelController::AfterResultClip(void (BattleInfoPanelController::*step)()) {
+    if (anim && anim->HasClip(resultClip))
+        Timer::In(*this, anim->ClipLength(resultClip), [this, step] { (this->*step)(); });
+    else
+        DeactivateOrDestroy();
+}
+
+void BattleInfoPanelController::DeactivateOrDestroy() {
+    if (isClone)
+        GetNode().Destroy();
+    else
+        GetNode().SetActive(false);
+}
+
+} // namespace Orvik::Hexmap

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/input/PointerTargets.h"
+#include "foundation/ui/elements/TextExtended.h"
+#include "lobby/hexmap/HexTypes.h"
+#include "engine/text/Localization.h"
+
+namespace Orvik::Hexmap {
+
+/// The panel over a battle. It counts the time down, takes the tap of a player who wants to lead the battle
+/// himself, and at the end tells the result.
+class BattleInfoPanelController : public Component, public PressTarget {
+public:
+    Ref<Wording> timeText;
+    Ref<ClipPlayer> anim;
+    /// Where one cell lies to the side of the other, the board moves `lean` towards the nearer one, and its point stays.
+    Ref<Node> board, point;
+    float lean = 0;
+    Ref<Node> battleResultMessageObject;
+    Ref<TextExtended> battleResultText;
+    NameIn<Localization> winLocalizationKey, failLocalizationKey, drawLocalizationKey;
+
+    Event<> OnPanelClicked;
+
+    void Fields(FieldVisitor& v) override;
+    void OnEnable() override;
+    void Update() override { ShowTimeLeft(); }
+    void OnPointerDown(const PointerEvent&) override { OnPanelClicked.Raise(); }
+
+    /// Whether it was shown with time left; that stays so when the time is over.
+    bool InBattle() const { return countdownTime > 0; }
+    Ref<BattleInfoPanelController> CloneInstance(const Ref<Node>& parent) const;
+    /// Half-way between the two cells. The time also runs while the map is hidden.
+    void ShowPanel(float time, const Ref<Node>& transformA, const Ref<Node>& transformB);
+    /// Takes no more taps, shows the message, and goes.
+    void ShowBattleResult(BattleOutcome result);
+    /// Goes after the length of the result's clip.
+    void HidePanel();
+    void DeactivateOrDestroy();
+
+private:
+    void StandBetween(Vec3 a, Vec3 b);
+    void ShowTimeLeft();
+    void AfterResultClip(void (BattleInfoPanelController::*step)());
+
+    float countdownTime = 0;
+    std::optional<double> deadline; ///< In game time; none unless it counts.
+    int secondsShown = -1;
+    bool isClone = false;
+};
+
+} // namespace Orvik::Hexmap

@@ -1,0 +1,94 @@
+#include "lobby/hexmap/views/HexBonusObject.h"
+
+#include "engine/scene/Templates.h"
+#include "foundation/sound/SoundPlayer.h"
+#include "lobby/hexmap/HexMapManager.h"
+
+namespace Orvik::Hexmap {
+
+namespace {
+
+constexpr double secondsOfRefusal = 5;
+
+void ShowIfThere(const Ref<Node>& node, bool shown) {
+    if (node)
+        node->SetActive(shown);
+}
+
+void PlayIfThere(const Node& node, std::string_view clip) {
+    if (const auto player = node.Get<ClipPlayer>())
+        player->Restart(clip);
+}
+
+} // namespace
+
+COMPONENT(HexBonusObject, stoneTower, mill, woodTower, house, tipForUserWhenBonusIsLock, tipForUserWhenBonusUnlocked,
+          hop, counter, lockedMessageChild, highlightTemplate, clickBonus_Locked, clickBonus_Taken)
+
+void HexBonusObject::Init() {
+    if (const auto progress = ownCellRender->State().bonusState)
+        progress->OnProgressChanged.Add(*this, [this](const auto&) { RefreshVisual(); });
+    RefreshVisual();
+}
+
+CellViews HexBonusObject::Obstacles() const {
+    return hexManager && ownCellRender ? NeighboursOf(hexManager->Cells(), *ownCellRender, HexOwner::Red) : CellViews();
+}
+
+void HexBonusObject::RefreshVisual() {
+    const auto& cell = ownCellRender->State();
+    const auto progress = cell.bonusState ? *cell.bonusState : HexBonusBuildingState();
+    ShowIfThere(stoneTower, progress.requiredBuilding == BuildingType::StoneGuardTower);
+    ShowIfThere(mill, progress.requiredBuilding == BuildingType::Mill);
+    ShowIfThere(woodTower, progress.requiredBuilding == BuildingType::WoodGuardTower);
+    ShowIfThere(house, progress.requiredBuilding == BuildingType::House);
+
+    const bool locked = IsBonusLocked();
+    if (counter) {
+        counter->AddValue(fmt::format("{}/{}", progress.currentAmount, progress.targetAmount));
+        ShowIfThere(counter->GetNode().Parent(), locked);
+    }
+    const bool refusing = locked && cooldown.IsInvoking();
+    const bool isNext = locked && cell.bonusType == HexMapBonusManager::GetNextTypeBonusForShowTip(hexManager->Cells());
+    if (hop && locked && hop->IsPlaying())
+        hop->Sample(hop->DefaultClip(), 0);
+    if (hop)
+        hop->SetEnabled(!locked);
+    ShowIfThere(tipForUserWhenBonusUnlocked, !locked);
+    ShowIfThere(tipForUserWhenBonusIsLock, locked && (isNext || wasRefused) && !refusing);
+    ShowIfThere(lockedMessageChild, refusing);
+}
+
+void HexBonusObject::OnPointerDown(const PointerEvent&) {
+    if (IsBonusLocked())
+        return Refuse();
+    SoundPlayer::PlaySound(clickBonus_Taken);
+    const Ref<Node> node = GetNode();
+    if (hexManager && ownCellRender)
+        hexManager->OnBonusCollected(*ownCellRender);
+    if (node)
+        node->Destroy();
+}
+
+void HexBonusObject::Refuse() {
+    if (cooldown.IsInvoking())
+        return;
+    cooldown = Timer::In(*this, secondsOfRefusal, [this] {
+        cooldown = {};
+        RefreshVisual();
+    });
+    wasRefused = true;
+    SoundPlayer::PlaySound(clickBonus_Locked);
+    RefreshVisual();
+    if (lockedMessageChild)
+        PlayIfThere(*lockedMessageChild, "showCardTipUnlock");
+    if (!highlightTemplate)
+        return;
+    for (const auto& cell : Obstacles()) {
+        const auto mark = Instantiate(highlightTemplate, cell->GetNode());
+        PlayIfThere(*mark, "showCardTipUnlockHex");
+        mark->DestroyIn(secondsOfRefusal);
+    }
+}
+
+} // namespace Orvik::Hexmap

@@ -1,0 +1,109 @@
+#include "lobby/hexmap/views/HexCellRender.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/scene/Templates.h"
+#include "foundation/log/Log.h"
+#include "foundation/sound/SoundPlayer.h"
+#include "lobby/hexmap/HexMapManager.h"
+#include "screens/registry/GameRegister.h"
+
+namespace Orvik::Hexmap {
+
+namespace {
+
+constexpr float longestRay = 1000;
+
+/// The cell or the ground at that pixel. All else on the map is for the pointer only, and lets this ray through.
+std::optional<Hit> LandAt(Vec2 pixel) {
+    const auto camera = Camera::Main();
+    if (!camera)
+        return {};
+    const Ray ray = camera->ScreenPointToRay(pixel);
+    return The<Physics>().Ray(ray.origin, ray.direction, longestRay);
+}
+
+} // namespace
+
+void HexCellRender::OnPointerDown(const PointerEvent&) {
+    auto& input = The<MapInput>();
+    if (!input.activate)
+        return;
+    if (!State().armyState)
+        return Log::Info("HexCellRender: Can't start drag — no valid army here.");
+    if (!Is(HexOwner::Blue))
+        return Log::Info(Is(HexOwner::Neutral) ? "the neutral cell " : "the enemy cell ");
+    SoundPlayer::PlaySound(startTouchSound);
+    if (!CanGiveOrders())
+        return;
+
+    input.dragStartCell = this;
+    Log::Info("Drag started from: " + GetNode().name);
+    if (cursorTemplate && !input.activeCursor) {
+        input.activeCursor = Instantiate(cursorTemplate, GetNode())->Get<HexCursor>();
+        input.activeCursor->DragStart(GetNode());
+    }
+}
+
+void HexCellRender::OnPointerHeld(const PointerEvent& event) {
+    const auto& input = The<MapInput>();
+    if (!input.activate || input.dragStartCell != this || !input.activeCursor)
+        return;
+    if (const auto hit = LandAt(event.position))
+        input.activeCursor->Drag(hit->point);
+}
+
+void HexCellRender::OnPointerUp(const PointerEvent& event) {
+    if (!EndDrag() || !The<MapInput>().activate)
+        return;
+    const auto hit = LandAt(event.position);
+    const auto target = hit ? hit->GetNode().Get<HexCellRender>() : nullptr;
+    if (!target || target == this) {
+        SoundPlayer::PlaySound(wrongTouchSound);
+        return Log::Info(hit ? "Dropped on same cell or no valid cell." : "Dropped outside of any hex cell.");
+    }
+
+    TellTutorial(*target);
+    const auto map = GetNode().GetInParents<HexMapManager>();
+    if (!map)
+        return;
+    const bool accepted = MayDropOn(*target, *map);
+    SoundPlayer::PlaySound(accepted ? correctTouchSound : wrongTouchSound);
+    if (accepted)
+        map->HandleHexCellDrop(*this, *target);
+}
+
+/// False where no drag began on this cell.
+bool HexCellRender::EndDrag() {
+    auto* input = TheIfAny<MapInput>();
+    if (!input || input->dragStartCell != this)
+        return false;
+    input->dragStartCell = {};
+    if (const auto cursor = std::exchange(input->activeCursor, {}))
+        cursor->DragFinish();
+    return true;
+}
+
+void HexCellRender::TellTutorial(const HexCellRender& target) const {
+    if (!Is(HexOwner::Blue) || !target.Is(HexOwner::Red))
+        return;
+    auto& tips = The<GameRegister>();
+    if (cellId == 0 && target.cellId == 5)
+        tips.Post(TutorialActions::MoveArmy1);
+    if (cellId == 4 && target.cellId == 8)
+        tips.Post(TutorialActions::MoveArmy2);
+    if (cellId == 5)
+        tips.Post(TutorialActions::MoveArmy3);
+}
+
+bool HexCellRender::MayDropOn(const HexCellRender& target, const HexMapManager& map) const {
+    // The opponent may have taken or attacked this cell since the press.
+    if (!CanGiveOrders() || target.Is(HexOwner::Neutral))
+        return false;
+    if (State().Soldiers() < 2) {
+        Log::Info("Small army for attack, show effect small army");
+        return false;
+    }
+    return Touches(target) || !map.FindPathToCell(*this, target).empty();
+}
+
+} // namespace Orvik::Hexmap

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/input/PointerTargets.h"
+#include "engine/render/Livery.h"
+#include "engine/render/MeshRenderer.h"
+#include "lobby/hexmap/HexCellDefaultInitializer.h"
+#include "lobby/hexmap/views/ArmyRender.h"
+#include "lobby/hexmap/views/HexCursor.h"
+
+namespace Orvik::Hexmap {
+
+class HexCellRender;
+class HexMapManager;
+
+/// What the cells and the camera of all maps share: `The<MapInput>()`.
+struct MapInput {
+    bool activate = true;      ///< Whether cells take presses.
+    bool isDragEnabled = true; ///< Whether swipes scroll the map.
+    /// Where the one drag began. While there is one, the map does not scroll.
+    Ref<HexCellRender> dragStartCell;
+    Ref<HexCursor> activeCursor;
+};
+
+/// A cell as it is seen, and the player's one way to give orders: he drags an army from his cell to another.
+class HexCellRender : public Component, public PressTarget {
+public:
+    HexBonusType bonusType = HexBonusType::None; ///< What a new level lays on this cell.
+    Ref<MeshRenderer> hexRendererBlue, hexRendererRed, hexRendererNeutral;
+    Ref<Livery> buildingRenderer; ///< Colours all that stands on the cell.
+    Ref<Node> stoneTowerSprite, millSprite, woodTowerSprite, houseSprite;
+    Ref<ClipPlayer> look; ///< Plays "flip" when the cell changes hands.
+    Ref<Node> cursorTemplate, blueRecolorTemplate, redRecolorTemplate;
+    SoundName startTouchSound{"startTouch"}, correctTouchSound{"correctTouch"}, wrongTouchSound{"wrongTouch"};
+
+    /// Until the map is initialised there is no id, and a neutral cell.
+    int cellId = -1;
+    HexCellLogic cellLogic;
+    Ref<ArmyRender> armyRender;
+
+    void Fields(FieldVisitor& v) override;
+    void OnEnable() override { UpdateVisual(); }
+    void OnDisable() override;
+
+    HexCellState& State() const { return *cellLogic.state; }
+    const HexCellDefaultInitializer& Defaults() const { return *GetNode().Get<HexCellDefaultInitializer>(); }
+    Vec3 Position() const { return GetNode().Position(); }
+    bool Is(HexOwner owner) const { return State().owner == owner; }
+    bool Touches(const HexCellRender& other) const { return AreNeighbours(Position(), other.Position()); }
+    /// Whether an attack that no player ordered may go from `raider` to this cell of that owner: it has an idle
+    /// army and no settlement.
+    bool IsOpenToRaid(HexOwner owner, const HexCellRender& raider) const;
+
+    /// Forgets its cell, its army and a drag that began here.
+    void Unbind();
+    /// A change of the owner while the map is hidden plays its effect when the map is shown again.
+    void UpdateVisual();
+    void PlayBattle(const HexCellRender& fromCell, const HexCellRender& toCell) const;
+
+    // HexCellInput.cpp
+    void OnPointerDown(const PointerEvent&) override;
+    void OnPointerHeld(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+
+private:
+    void UpdateBuildingSprite();
+    void ShowRecolouring();
+
+    bool CanGiveOrders() const { return Is(HexOwner::Blue) && State().HasIdleArmy(); }
+    bool EndDrag();
+    void TellTutorial(const HexCellRender& target) const;
+    bool MayDropOn(const HexCellRender& target, const HexMapManager& map) const;
+
+    HexOwner previousOwner = HexOwner::Neutral;
+};
+
+using CellViews = std::vector<Ref<HexCellRender>>;
+using CellTest = std::function<bool(const HexCellRender&)>;
+
+/// Of the cells that pass the test the one with the fewest or the most soldiers, among equals the first; or null.
+Ref<HexCellRender> WeakestOf(const CellViews& cells, const CellTest& test);
+Ref<HexCellRender> StrongestOf(const CellViews& cells, const CellTest& test);
+/// The cells of that owner that touch `cell`.
+CellViews NeighboursOf(const CellViews& cells, const HexCellRender& cell, HexOwner owner);
+
+} // namespace Orvik::Hexmap

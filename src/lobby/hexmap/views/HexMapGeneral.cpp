@@ -1,0 +1,24 @@
+#include "lobby/hexmap/views/HexMapGeneral.h"
+
+#include "engine/core/Find.h"
+#include "engine/scene/Node.h"
+
+namespace Orvik::Hexmap {
+
+COMPONENT(HexMapGeneral, messages, animationComp, messageText)
+
+void HexMapGeneral::Show() {
+    GetNode().SetActive(true);
+    animationComp->Restart("GeneralShow");
+    animationComp->Sample("GeneralShow", 0);
+}
+
+void HexMapGeneral::DisplayMessage(int id) {
+    const auto* message = FindBy(messages, &Message::id, id);
+    if (!message)
+        return;
+    messageText->SetKey(message->text);
+    animationComp->Restart("GeneralMessage");
+}
+
+} // namespace Orvik::Hexmap

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/text/Localization.h"
+#include "engine/text/Wording.h"
+
+namespace Orvik::Hexmap {
+
+/// The red king, who slides in at the upper edge and says what his side is about to do.
+class HexMapGeneral : public Component {
+public:
+    struct Message {
+        int id = 0;
+        NameIn<Localization> text;
+        FIELDS(id, text)
+    };
+
+    std::vector<Message> messages;
+    Ref<ClipPlayer> animationComp;
+    Ref<Wording> messageText;
+
+    void Fields(FieldVisitor& v) override;
+
+    void Show();
+    /// He slides out, and his node stays active.
+    void Hide() { animationComp->Play("GeneralHide"); }
+    /// An id without a message does nothing.
+    void DisplayMessage(int id);
+};
+
+} // namespace Orvik::Hexmap

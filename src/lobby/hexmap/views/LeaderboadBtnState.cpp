@@ -1,0 +1,39 @@
+#include "lobby/hexmap/views/LeaderboadBtnState.h"
+
+#include "foundation/log/Log.h"
+
+namespace Orvik::Hexmap {
+
+namespace {
+
+std::string OrdinalSuffix(int number) {
+    const int last = number % 100 / 10 == 1 ? 0 : number % 10;
+    return last == 1 ? "st" : last == 2 ? "nd" : last == 3 ? "rd" : "th";
+}
+
+} // namespace
+
+COMPONENT(LeaderboadBtnState, currentState, lockedObject, infoLocked, unlockedObject, infoUnlocked, leaderboardText)
+
+void LeaderboadBtnState::OnPointerDown(const PointerEvent&) {
+    const auto shown = currentState == State::Unlocked ? unlockedObject : lockedObject;
+    if (!shown)
+        return;
+    Log::Info("Клик по активному объекту: " + shown->name);
+    onClick.Raise(currentState);
+}
+
+void LeaderboadBtnState::SetState(State newState, int playerPosition) {
+    currentState = newState;
+    if (lockedObject && unlockedObject)
+        for (const auto& [part, state] : {std::pair{lockedObject, State::Locked},
+                                          {infoLocked, State::Locked},
+                                          {unlockedObject, State::Unlocked},
+                                          {infoUnlocked, State::Unlocked}})
+            if (part)
+                part->SetActive(state == newState);
+    if (leaderboardText)
+        leaderboardText->SetText(std::to_string(playerPosition) + OrdinalSuffix(playerPosition));
+}
+
+} // namespace Orvik::Hexmap

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/input/PointerTargets.h"
+#include "engine/text/Wording.h"
+
+namespace Orvik::Hexmap {
+
+/// The stand with the trophy. Once it is unlocked it shows the player's place on the leaderboard.
+class LeaderboadBtnState : public Component, public PressTarget {
+public:
+    enum class State { Locked, Unlocked };
+
+    State currentState = State::Locked;
+    Ref<Node> lockedObject, infoLocked, unlockedObject, infoUnlocked;
+    Ref<Wording> leaderboardText;
+
+    /// Also raised while it is locked.
+    Event<State> onClick;
+
+    void Fields(FieldVisitor& v) override;
+    void OnPointerDown(const PointerEvent&) override;
+
+    void SetState(State newState, int playerPosition);
+};
+
+} // namespace Orvik::Hexmap

@@ -1,0 +1,190 @@
+#include "lobby/hexmap/views/HexMapPointer.h"
+#include "lobby/hexmap/views/TweenScale.h"
+#include "engine/sound/Sounds.h"
+#include "testing/MapGame.h"
+
+#include <doctest/doctest.h>
+
+using namespace Orvik::Hexmap;
+using enum HexOwner;
+
+TEST_CASE("soldiers march on the ground, and the numbers count along") {
+    MapGame game({{0, Blue, 101}});
+    game.step = 0.05;
+    CHECK(game.Cell(0).armyRender->Soldiers().size() == 70);
+    CHECK(game.FiguresOut() == 0);
+    game.Drop(0, 4);
+    game.Seconds(0.8);
+    CHECK(std::stoi(game.Number(0)) == doctest::Approx(88).epsilon(0.08));
+    CHECK(game.Number(4) == "8");
+    CHECK(game.FiguresOut() > 5);
+    for (const auto& soldier : game.map->GetNode().GetAllInChildren<HexSoldier>())
+        CHECK(soldier->GetNode().Position().y == 0);
+
+    int last = 4;
+    SUBCASE("to their end") {}
+    SUBCASE("also when the army is sent on before all have arrived") {
+        game.Seconds(1);
+        game.Drop(4, last = 3);
+    }
+    game.Seconds(8);
+    CHECK(game.Number(0) == "1");
+    CHECK(game.Number(4) == (last == 4 ? "108" : "1"));
+    CHECK(game.Number(last) == (last == 4 ? "108" : "107"));
+    CHECK(game.Cell(last).armyRender->Soldiers().size() == 70);
+    CHECK(game.FiguresOut() == 0);
+}
+
+TEST_CASE("soldiers who march to a cell that is lost meanwhile do not join the enemy") {
+    MapGame game({{4, Blue, 1}, {5, Red, 60}});
+    game.Drop(5, 4);
+    game.Drop(0, 4);
+    game.Seconds(0.5);
+    game.map->ApplyBattleResult(game.Battles()[0], BattleOutcome::Defeat);
+    game.step = 0.1;
+    game.Seconds(10);
+    CHECK(game.Number(0) + " " + game.Number(4) == "1 59");
+    CHECK(game.Cell(4).armyRender->Soldiers().size() == 59);
+    CHECK(game.FiguresOut() == 0);
+}
+
+TEST_CASE("fighters meet half-way, and a loss is counted down under its number") {
+    MapGame game;
+    game.Drop(4, 8);
+    game.Seconds(2.7);
+    CHECK(game.FiguresOut() == 13);
+    const Vec3 middle = (game.Cell(4).Position() + game.Cell(8).Position()) / 2.f;
+    for (const auto& soldier : game.map->GetNode().GetAllInChildren<HexSoldier>())
+        CHECK(glm::distance(soldier->GetNode().Position(), middle) < 2.5f);
+
+    game.Click(*game.Battles()[0]->infoPanel->board);
+    CHECK(game.Heard() == "created 4-8, tap 4-8");
+    const auto panel = game.Battles()[0]->infoPanel;
+    game.map->ApplyBattleResult(game.Battles()[0], BattleOutcome::Defeat);
+    CHECK(game.Cell(4).armyRender->damageEffectSpawn->GetNode().GetInChildren<Wording>()->Text() == "-5");
+    game.Seconds(0.15);
+    CHECK(game.Number(4) == "6");
+    CHECK(panel->battleResultText->Text()->Text() == "Defeat");
+    panel->OnPointerDown({});
+    CHECK(game.Heard() == "applied 4-8");
+    game.Seconds(1.7);
+    CHECK(game.Number(4) == "3");
+    CHECK(panel);
+    game.Seconds(0.3);
+    CHECK_FALSE(panel);
+}
+
+TEST_CASE("the panel counts minutes and then seconds") {
+    MapGame game;
+    const auto panel = game.map->infoBattle->CloneInstance(game.map->GetNode());
+    for (const auto& [seconds, text] : {std::pair{121.f, "3 min."}, {120, "2 min."}, {60, "1 min."}, {59, "59 sec."},
+                                        {0.5f, "1 sec."}, {-7, "0 sec."}}) {
+        panel->ShowPanel(seconds, {}, {});
+        CHECK(panel->timeText->Text() == text);
+        CHECK(panel->InBattle() == (seconds > 0));
+    }
+}
+
+TEST_CASE("a cell that is taken while the map is hidden changes its colour before the player's eyes") {
+    MapGame game;
+    game.Seconds(0.6);
+    game.Drop(0, 5);
+    game.map->Hide();
+    game.map->ApplyBattleResult(game.Battles()[0], BattleOutcome::Victory);
+    game.Seconds(1);
+    game.map->Show();
+    game.Frames(2);
+    const auto& cell = game.Cell(5);
+    CHECK(cell.look->IsPlaying("flip"));
+    CHECK(cell.GetNode().FindBelow("Recolor(Clone)"));
+    CHECK_FALSE(game.Cell(0).GetNode().FindBelow("Recolor(Clone)"));
+    CHECK((cell.hexRendererBlue->Enabled() && !cell.hexRendererRed->Enabled()));
+    CHECK(cell.houseSprite->ActiveSelf());
+    CHECK(cell.houseSprite->Get<MeshRenderer>()->side == "blue");
+    game.Seconds(0.6);
+    CHECK_FALSE(cell.GetNode().FindBelow("Recolor(Clone)"));
+}
+
+TEST_CASE("a bonus marks the red cells in its way, and is free as soon as they are blue") {
+    MapGame game({{7, Blue, 9}, {8, Red, -1}});
+    const auto chest = game.map->bonusManager->Bonuses().at(1);
+    const auto marks = [&] { return game.Cell(8).GetNode().GetAllInChildren<TweenScale>().size(); };
+    CHECK(chest->counter->Text()->Text() == "2/2");
+    game.Click(chest->GetNode());
+    game.Click(chest->GetNode());
+    CHECK(marks() == 1);
+    CHECK(chest->lockedMessageChild->ActiveSelf());
+    CHECK(game.Heard() == "");
+
+    SUBCASE("the marks go by themselves") {
+        game.Seconds(5);
+        CHECK(marks() == 0);
+        CHECK_FALSE(chest->lockedMessageChild->ActiveSelf());
+        CHECK(chest->tipForUserWhenBonusIsLock->ActiveSelf());
+    }
+    SUBCASE("though the counter stays the same") {
+        game.Drop(7, 8);
+        CHECK(chest->tipForUserWhenBonusUnlocked->ActiveSelf());
+        CHECK_FALSE(chest->counter->IsLive());
+        game.Click(chest->GetNode());
+        CHECK(game.Heard() == "march, CHEST, TakeCard");
+        CHECK_FALSE(chest);
+        game.Reopen();
+        CHECK(game.map->bonusManager->Bonuses().size() == 2);
+    }
+}
+
+TEST_CASE("the trophy tells its state when it is tapped, and shows the place") {
+    MapGame game;
+    const auto trophy = game.map->btnLeaderboad;
+    std::string taps;
+    trophy->onClick.Add(game, [&](auto state) { taps += EnumName(state); });
+    game.Click(trophy->GetNode());
+    for (const std::string place : {"0th", "1st", "2nd", "3rd", "4th", "11th", "13th", "22nd", "101st", "112th", "-1th"}) {
+        trophy->SetState(LeaderboadBtnState::State::Unlocked, std::stoi(place));
+        CHECK(trophy->leaderboardText->Text() == place);
+    }
+    game.Click(trophy->GetNode());
+    CHECK(taps == "LockedUnlocked");
+    CHECK((trophy->infoUnlocked->ActiveSelf() && !trophy->lockedObject->ActiveSelf()));
+}
+
+TEST_CASE("a pointer glides between its cells until the move is made") {
+    const struct {
+        std::string kind;
+        int from, to;
+        std::string heard;
+    } cases[] = {{"HexMapTipMover", 0, 4, "march, MoveArmyFromSettlement1"},
+                 {"HexMapTipMoverMaxBlue", 4, 7, "created 4-7, MoveArmy4"}};
+    for (const auto& [kind, from, to, heard] : cases) {
+        MapGame game({{0, Blue, 1}});
+        game.step = 0.1;
+        const auto pointer = game.Build(fmt::format(R"({{ "from": "map/Pointer", "{}": {{ "hand": "Hand" }} }})", kind),
+                                        game.map->GetNode());
+        game.map->UpdateSettlement(20, game.user);
+        game.Seconds(3.5);
+        const Vec3 place = pointer->Position();
+        CHECK(glm::distance(place, game.Cell(from).Position()) + glm::distance(place, game.Cell(to).Position()) ==
+              doctest::Approx(10).epsilon(0.001));
+        CHECK(pointer->Find("Hand")->ActiveSelf());
+        game.Drop(from, to);
+        game.Seconds(2.1);
+        CHECK(game.Heard() == heard);
+        CHECK_FALSE(pointer->ActiveSelf());
+
+        game.Garrisons({{0, Blue, -1}, {4, Blue, -1}});
+        pointer->SetActive(true);
+        game.Seconds(3);
+        CHECK_FALSE(pointer->Find("Hand")->ActiveSelf());
+        CHECK(game.Heard() == "");
+    }
+}
+
+TEST_CASE("a pop grows beyond its end where its curve does, holds and shrinks") {
+    HeadlessGame game;
+    const auto node = game.Build(R"({ "TweenScale": { "curve": [[0, 0], [1, 1.2]] } })");
+    for (const auto& [seconds, scale] : {std::pair{0.95, 1.14}, {0.55, 1.0}, {1.0, 0.4}, {0.6, 0.0}}) {
+        game.Seconds(seconds);
+        CHECK(node->LocalScale().x == doctest::Approx(scale).epsilon(0.04));
+    }
+}
