@@ -10,8 +10,8 @@ namespace Orvik::Hexmap {
 
 /// A level of the campaign map without the lobby, and what its manager and the tips have been told.
 ///
-/// The first level begins so: blue 0 (home, 20) touches 2, 3, 4 (8), 9 and red 5 (7); 4 touches red 5, 7 (4) and
-/// 8 (5); 5 touches red 6 (6) and 7. Red 13 is empty and lies by red 11, 12 and the town, 15 (12).
+/// The first level begins so: blue 0 (home, 20) touches 2, 3, 4 (8), 9 and red 5 (7); 4 touches red 5, 7 (4)
+/// and 8 (5); 5 touches red 6 (6) and 7. Red 13 is empty and lies by red 11, 12 and the town, 15 (12).
 class MapGame : public HeadlessGame {
 public:
     struct Garrison {
@@ -58,7 +58,8 @@ public:
         Listen(map->OnHexBattleCompleted, "due");
         Listen(map->onBattleApply, "applied");
         map->onChangeMap.Add(*this, [this] { Hear("march"); });
-        map->OnRedSettlement.Add(*this, [this](const auto& town) { Hear(fmt::format("town {}", town.cellId)); });
+        map->OnRedSettlement.Add(*this,
+                                 [this](const auto& town) { Hear(fmt::format("town {}", town.cellId)); });
         map->onBonusTake.Add(*this, [this](HexBonusType bonus) { Hear(EnumName(bonus)); });
     }
 

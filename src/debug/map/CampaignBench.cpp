@@ -72,7 +72,8 @@ void CampaignBench::Listen() {
 
 void CampaignBench::Win(const HexMapManager::Battle& battle) {
     Map().ApplyBattleResult(battle, BattleOutcome::Victory);
-    Map().UpdateSettlement(Map().currentHexMapState->HomeOf(benchUser)->Soldiers() + recruitsPerWin, benchUser);
+    Map().UpdateSettlement(Map().currentHexMapState->HomeOf(benchUser)->Soldiers() + recruitsPerWin,
+                           benchUser);
     Map().player->SetActiveAI(++progress.wins >= winsBeforeTheGeneral);
     Save();
 }
@@ -80,7 +81,8 @@ void CampaignBench::Win(const HexMapManager::Battle& battle) {
 void CampaignBench::FinishLevel() {
     progress.carriedArmy = Map().currentHexMapState->SoldiersOf(HexOwner::Blue);
     fmt::print("level {}: {} battles, {} of {} bonuses, army {}\n", progress.level, progress.battlesInLevel,
-               bonusesAtStart - int(Map().bonusManager->Bonuses().size()), bonusesAtStart, progress.carriedArmy);
+               bonusesAtStart - int(Map().bonusManager->Bonuses().size()), bonusesAtStart,
+               progress.carriedArmy);
     ++progress.level;
     loader->ChangeLevel(
         progress.level,
@@ -94,8 +96,8 @@ void CampaignBench::FinishLevel() {
         });
 }
 
-// During a change the number is the next level's already, and the map still the old one. A game that is closed then
-// starts again with the taken town, and changes the level once more.
+// During a change the number is the next level's already, and the map still the old one. A game that is
+// closed then starts again with the taken town, and changes the level once more.
 void CampaignBench::Save() {
     if (loader->LoadingNewMap())
         return;

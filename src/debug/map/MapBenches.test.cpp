@@ -16,7 +16,9 @@ TEST_CASE("the campaign scene is as it was after a restart in the middle of a ba
         return root->GetInChildren<HexMapManager>();
     };
     auto map = start();
-    const auto drag = [&](int from, int to) { game.Drag(map->Cells()[from]->GetNode(), map->Cells()[to]->GetNode()); };
+    const auto drag = [&](int from, int to) {
+        game.Drag(map->Cells()[from]->GetNode(), map->Cells()[to]->GetNode());
+    };
     drag(0, 5);
     game.Seconds(0.5);
     Launch(MapPlayer::TapPanel(map->currentHexMapState->ongoingBattles.at(0)));
@@ -28,7 +30,8 @@ TEST_CASE("the campaign scene is as it was after a restart in the middle of a ba
     game.Restart();
     The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromSeconds(20));
     map = start();
-    CHECK(Strings::Replace(map->currentHexMapState->ToJson(), R"("currentHexId":15)", R"("currentHexId":0)") == before);
+    CHECK(Strings::Replace(map->currentHexMapState->ToJson(), R"("currentHexId":15)",
+                           R"("currentHexId":0)") == before);
     CHECK(map->currentHexMapState->ongoingBattles.at(0)->infoPanel->timeText->Text() == "30 sec.");
 }
 

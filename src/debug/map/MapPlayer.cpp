@@ -32,8 +32,9 @@ CellViews Goals(const HexMapManager& map) {
         for (const auto& cell : bonus->Obstacles())
             goals.push_back(cell);
     if (goals.empty())
-        std::ranges::copy_if(map.Cells(), std::back_inserter(goals),
-                             [](const auto& cell) { return cell->Is(HexOwner::Red) && cell->Defaults().IsRedTown(); });
+        std::ranges::copy_if(map.Cells(), std::back_inserter(goals), [](const auto& cell) {
+            return cell->Is(HexOwner::Red) && cell->Defaults().IsRedTown();
+        });
     return goals;
 }
 
@@ -54,7 +55,8 @@ CellViews WayToAGoal(const CellViews& cells, const Ref<HexCellRender>& start, co
             if (cell->Is(HexOwner::Neutral) || !cell->Touches(*way.back()))
                 continue;
             const bool defended = cell->Is(HexOwner::Red) && cell->State().Soldiers() > 0;
-            open.emplace(cheapest.key() + (defended ? costOfABattle : costOfAStep), way)->second.push_back(cell);
+            open.emplace(cheapest.key() + (defended ? costOfABattle : costOfAStep), way)
+                ->second.push_back(cell);
         }
     }
     return {};
@@ -71,7 +73,8 @@ std::optional<Move> NextMove(const HexMapManager& map) {
         if (!bonus->IsBonusLocked())
             return Move{.bonus = bonus};
 
-    const auto mainArmy = StrongestOf(map.Cells(), [](const HexCellRender& cell) { return cell.Is(HexOwner::Blue); });
+    const auto mainArmy =
+        StrongestOf(map.Cells(), [](const HexCellRender& cell) { return cell.Is(HexOwner::Blue); });
     const auto way = mainArmy ? WayToAGoal(map.Cells(), mainArmy, Goals(map)) : CellViews();
     const auto* enemy = FindIf(way, [](const auto& cell) { return cell->Is(HexOwner::Red); });
     if (!enemy)

@@ -4,8 +4,9 @@
 
 namespace Orvik::Hexmap {
 
-/// Plays the campaign map with the scripted finger: it frees and takes every bonus, and then goes for the town.
-/// It only reads the map, and keeps nothing from one move to the next, so another script may act in between.
+/// Plays the campaign map with the scripted finger: it frees and takes every bonus, and then goes for the
+/// town. It only reads the map, and keeps nothing from one move to the next, so another script may act in
+/// between.
 namespace MapPlayer {
 
 /// A tap on a bonus, or a drag from one cell to another.
@@ -18,7 +19,8 @@ struct Move {
 /// Nothing while the army that is needed is busy or too small, and once the town is taken.
 std::optional<Move> NextMove(const HexMapManager& map);
 
-// These do nothing where the finger cannot reach what they need, so the caller looks at the map again afterwards.
+// These do nothing where the finger cannot reach what they need, so the caller looks at the map again
+// afterwards.
 Routine Make(Move move);
 Routine DragArmy(Ref<HexCellRender> from, Ref<HexCellRender> to);
 /// Taps a bonus or the leaderboard button.

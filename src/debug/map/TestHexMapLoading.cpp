@@ -68,7 +68,8 @@ private:
             return;
         const auto* camp = FindIf(loader->mapManager->Cells(), [](const auto& cell) {
             const auto& state = cell->State();
-            return cell->Is(HexOwner::Blue) && state.armyState && !state.settlementData && !state.settlementState;
+            return cell->Is(HexOwner::Blue) && state.armyState && !state.settlementData &&
+                   !state.settlementState;
         });
         if (camp)
             (*camp)->cellLogic.CreateArmy(ArmyOwner::Blue, fieldArmy);

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/core/Ref.h"
 #include "engine/fields/Fields.h"
 #include "lobby/hexmap/HexTypes.h"
-#include "engine/core/Ref.h"
 
 namespace Orvik::Hexmap {
 
@@ -34,7 +34,8 @@ struct BattleLosses {
     bool operator==(const BattleLosses&) const = default;
 };
 
-/// The loser loses as many soldiers as the winner has, the winner none; in a draw each loses a share of the other.
+/// The loser loses as many soldiers as the winner has, the winner none; in a draw each loses a share of the
+/// other.
 BattleLosses LossesOf(BattleOutcome outcome, HexOwner attackingSide, int attackers, int defenders);
 
 /// The result of a battle that nobody fought, for a `draw` from 0 to 1.

@@ -35,10 +35,11 @@ struct ArmyLogic {
     /// The cell must have an army.
     explicit ArmyLogic(const HexCellState& cell) : data(cell.armyData), state(cell.armyState) {}
 
-    /// Takes over the soldiers of an army of the same colour, but for those who must stay: one when they occupy a
-    /// cell, else this army's `minimalArmy`. Only this army's event is raised.
+    /// Takes over the soldiers of an army of the same colour, but for those who must stay: one when they
+    /// occupy a cell, else this army's `minimalArmy`. Only this army's event is raised.
     Merged MergeArmy(const ArmyLogic& fromArmy, bool occupate);
-    /// Puts the whole army on another cell. False for an army without soldiers and a cell that is not walkable.
+    /// Puts the whole army on another cell. False for an army without soldiers and a cell that is not
+    /// walkable.
     bool TryMoveArmy(HexCellLogic* fromCell, HexCellLogic& toCell);
     void ApplyDamage(int damage);
 };

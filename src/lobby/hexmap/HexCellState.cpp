@@ -8,8 +8,8 @@ void ArmyState::AddSize(int count) {
 }
 
 void SettlementData::Fields(FieldVisitor& v) {
-    VISIT(v, type, baseDefenseBonus, autoGenerate, soldiersPerMinute, limitArmyForHex, limitSpawnSoldiersForHex,
-          minInterval, maxInterval);
+    VISIT(v, type, baseDefenseBonus, autoGenerate, soldiersPerMinute, limitArmyForHex,
+          limitSpawnSoldiersForHex, minInterval, maxInterval);
     NullWhenEmpty(v, "ownerID", ownerID);
 }
 

@@ -84,8 +84,8 @@ struct HexCellState {
     HexBonusType bonusType = HexBonusType::None;
     bool bonusTaken = false;
     BuildingType buildingType = BuildingType::None;
-    FIELDS(cellId, owner, fogOfWar, armyData, armyState, settlementData, settlementState, bonusState, bonusType,
-           bonusTaken, buildingType)
+    FIELDS(cellId, owner, fogOfWar, armyData, armyState, settlementData, settlementState, bonusState,
+           bonusType, bonusTaken, buildingType)
 
     /// Replaces any army on the cell, without an event.
     void CreateArmy(ArmyOwner armyOwner, int count);

@@ -1,8 +1,8 @@
 #include "lobby/hexmap/HexMapManager.h"
 
 #include "engine/core/Random.h"
-#include "foundation/log/Log.h"
 #include "foundation/info/GameInfo.h"
+#include "foundation/log/Log.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "platform/Console.h"
 #include "platform/time/Clock.h"
@@ -12,7 +12,8 @@ namespace Orvik::Hexmap {
 namespace {
 
 constexpr double secondsBetweenChecks = 1;
-/// A battle whose time ran out while the game was closed is reported after the player has seen the map so long.
+/// A battle whose time ran out while the game was closed is reported after the player has seen the map so
+/// long.
 constexpr double secondsToSeeAnExpiredBattle = 2;
 
 double GameNow() {
@@ -24,11 +25,12 @@ double GameNow() {
 void HexMapManager::CreateBattle(HexCellRender& attacker, HexCellRender& defender) {
     if (!currentHexMapState || attacker.State().Soldiers() < 1 || defender.State().Soldiers() < 1)
         return;
-    const auto battle = std::make_shared<HexBattle>(HexBattle{.id = GameInfo::SeedInt(),
-                                                              .attackerCellId = attacker.cellId,
-                                                              .defenderCellId = defender.cellId,
-                                                              .attackerArmySize = attacker.State().Soldiers(),
-                                                              .defenderArmySize = defender.State().Soldiers()});
+    const auto battle =
+        std::make_shared<HexBattle>(HexBattle{.id = GameInfo::SeedInt(),
+                                              .attackerCellId = attacker.cellId,
+                                              .defenderCellId = defender.cellId,
+                                              .attackerArmySize = attacker.State().Soldiers(),
+                                              .defenderArmySize = defender.State().Soldiers()});
     battle->StampStart();
     currentHexMapState->ongoingBattles.push_back(battle);
     BeginFighting(battle, defaultBattleDuration);
@@ -129,7 +131,8 @@ void HexMapManager::ApplyBattleResult(Battle battle, BattleOutcome outcome) {
     if (!HasTwoSides(*battle))
         return CallOff(battle);
 
-    const auto from = mapRender->FindCell(battle->attackerCellId), to = mapRender->FindCell(battle->defenderCellId);
+    const auto from = mapRender->FindCell(battle->attackerCellId),
+               to = mapRender->FindCell(battle->defenderCellId);
     auto &attacker = from->State(), &defender = to->State();
     const auto losses = LossesOf(outcome, attacker.owner, attacker.Soldiers(), defender.Soldiers());
     attacker.armyState->currentSize = std::max(attacker.Soldiers() - losses.attacker, 0);
@@ -156,8 +159,10 @@ void HexMapManager::ApplyBattleResult(Battle battle, BattleOutcome outcome) {
 }
 
 bool HexMapManager::HasTwoSides(const HexBattle& battle) const {
-    const auto attacker = FindCellStateById(battle.attackerCellId), defender = FindCellStateById(battle.defenderCellId);
-    return attacker && defender && attacker->HasArmy() && defender->HasArmy() && attacker->owner != defender->owner;
+    const auto attacker = FindCellStateById(battle.attackerCellId),
+               defender = FindCellStateById(battle.defenderCellId);
+    return attacker && defender && attacker->HasArmy() && defender->HasArmy() &&
+           attacker->owner != defender->owner;
 }
 
 void HexMapManager::EndBattle(const Battle& battle) {

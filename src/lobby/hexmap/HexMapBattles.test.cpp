@@ -31,7 +31,8 @@ TEST_CASE("a result moves soldiers and may take the cell, whether the map is sho
             game.map->ApplyBattleResult(battle, outcome);
             CHECK(game.Tell(4) == attacker + " Idle");
             CHECK(game.Tell(8) == defender + " Idle");
-            CHECK(game.Heard() == (attacker[0] == defender[0] ? "created 4-8, march, applied 4-8" : "created 4-8, applied 4-8"));
+            CHECK(game.Heard() == (attacker[0] == defender[0] ? "created 4-8, march, applied 4-8"
+                                                              : "created 4-8, applied 4-8"));
 
             game.map->Show();
             game.Seconds(3.5);

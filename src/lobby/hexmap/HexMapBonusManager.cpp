@@ -1,7 +1,7 @@
 #include "lobby/hexmap/HexMapBonusManager.h"
 
-#include "lobby/hexmap/HexMapManager.h"
 #include "engine/scene/Templates.h"
+#include "lobby/hexmap/HexMapManager.h"
 #include "platform/Console.h"
 
 namespace Orvik::Hexmap {
@@ -28,8 +28,8 @@ void HexMapBonusManager::InitializeBonuses(const CellViews& cellRenders, HexMapM
             Console::Warning("There is no template for the bonus {}.", EnumName(cell->State().bonusType));
             continue;
         }
-        const auto node =
-            Instantiate(entry->pattern, cell->Position() + Math::up * bonusLift, Math::noTurn, cell->GetNode());
+        const auto node = Instantiate(entry->pattern, cell->Position() + Math::up * bonusLift, Math::noTurn,
+                                      cell->GetNode());
         node->SetActive(true);
         const auto bonus = placed.emplace_back(node->GetOrAdd<HexBonusObject>());
         bonus->hexManager = manager;

@@ -1,13 +1,13 @@
 #include "lobby/hexmap/HexMapLoader.h"
 
 #include "app/sites/PlacementComponent.h"
-#include "player/GameData.h"
 #include "engine/scene/Templates.h"
 #include "engine/text/Wording.h"
 #include "engine/time/Waits.h"
 #include "foundation/log/Log.h"
 #include "lobby/hexmap/HexMapSave.h"
 #include "platform/Console.h"
+#include "player/GameData.h"
 
 namespace Orvik::Hexmap {
 
@@ -16,8 +16,8 @@ namespace {
 constexpr double secondsOfCompleteBanner = 3, secondsOfNextBanner = 2;
 
 Ref<Node> MarkedNode(std::string_view tag) {
-    const auto marker =
-        The<GameData>().Objects.Get<PlacementComponent>([&](const PlacementComponent& each) { return each.tag == tag; });
+    const auto marker = The<GameData>().Objects.Get<PlacementComponent>(
+        [&](const PlacementComponent& each) { return each.tag == tag; });
     return marker ? &marker->GetNode() : nullptr;
 }
 
@@ -75,10 +75,12 @@ void HexMapLoader::SaveMap(const std::shared_ptr<HexMapState>& mapState, const s
 
 std::shared_ptr<HexMapState> HexMapLoader::LoadMap(const std::string& level, const std::string& id,
                                                    const std::string& version) const {
-    return HexMapSave(level, id, version).Read(mapManager ? mapManager->mapRender->FindCellViews().size() : SIZE_MAX);
+    return HexMapSave(level, id, version)
+        .Read(mapManager ? mapManager->mapRender->FindCellViews().size() : SIZE_MAX);
 }
 
-void HexMapLoader::DeleteMapSave(const std::string& level, const std::string& id, const std::string& version) const {
+void HexMapLoader::DeleteMapSave(const std::string& level, const std::string& id,
+                                 const std::string& version) const {
     HexMapSave(level, id, version).DeleteCloudCopy();
 }
 
@@ -89,7 +91,8 @@ void HexMapLoader::ChangeLevel(int nextLevel, std::function<bool()> onSetupNewLe
     change = StartTask(Change(nextLevel, std::move(onSetupNewLevel), std::move(onChangeLevelFinished)));
 }
 
-// The number on a banner registers at its `Start`, which runs before the routines of the frame after it was shown.
+// The number on a banner registers at its `Start`, which runs before the routines of the frame after it was
+// shown.
 Routine HexMapLoader::Change(int nextLevel, std::function<bool()> setUp, std::function<void(bool)> finished) {
     ShowBanner("HexMap.LevelComplete", true);
     co_await NextFrame();

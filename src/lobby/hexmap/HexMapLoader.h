@@ -23,13 +23,13 @@ public:
     void Start() override;
     void OnDestroy() override;
 
-    /// Replaces the level by a new one that waits for `InitializeMap`: (3, "_v2") is "hexmap_3_v2". Where there is
-    /// no such template, the answer is false and there is no level.
+    /// Replaces the level by a new one that waits for `InitializeMap`: (3, "_v2") is "hexmap_3_v2". Where
+    /// there is no such template, the answer is false and there is no level.
     bool LoadHexMapTemplate(int levelNumber, const std::string& v);
     void UnloadCurrentMap();
 
-    void SaveMap(const std::shared_ptr<HexMapState>& mapState, const std::string& level, const std::string& id,
-                 const std::string& version) const;
+    void SaveMap(const std::shared_ptr<HexMapState>& mapState, const std::string& level,
+                 const std::string& id, const std::string& version) const;
     /// Null without a save that can be used. Put the level up first: a save with more cells is of no use.
     std::shared_ptr<HexMapState> LoadMap(const std::string& level, const std::string& id,
                                          const std::string& version) const;

@@ -12,8 +12,9 @@ TEST_CASE("a save that cannot be used is told in one line and kept aside") {
     MapGame game;
     auto tooLarge = *game.map->currentHexMapState;
     tooLarge.hexCells.push_back(tooLarge.hexCells[0]);
-    for (const auto& text : std::vector<std::string>{"{broken", "null", R"({"hexCells":null})", R"({"hexCells":[null]})",
-                                                     R"({"ongoingBattles":null})", tooLarge.ToJson()}) {
+    for (const auto& text :
+         std::vector<std::string>{"{broken", "null", R"({"hexCells":null})", R"({"hexCells":[null]})",
+                                  R"({"ongoingBattles":null})", tooLarge.ToJson()}) {
         auto& files = The<Files>();
         files.DeleteAll("map_");
         files.Write("map_1_v1_U.info", text);
@@ -49,7 +50,8 @@ TEST_CASE("the file goes before the cloud, and a late cloud is not waited for") 
     CHECK(cloud.saves.empty());
 }
 
-TEST_CASE("a change of level shows both numbers, the first time too, and builds the level behind the clouds") {
+TEST_CASE(
+    "a change of level shows both numbers, the first time too, and builds the level behind the clouds") {
     MapGame game;
     game.step = 0.05;
     const auto banner = [&] {
@@ -64,7 +66,8 @@ TEST_CASE("a change of level shows both numbers, the first time too, and builds 
     }
     std::optional<bool> result;
     game.loader->ChangeLevel(
-        level, [&] { return game.loader->LoadHexMapTemplate(level, "_v2"); }, [&](bool built) { result = built; });
+        level, [&] { return game.loader->LoadHexMapTemplate(level, "_v2"); },
+        [&](bool built) { result = built; });
     CHECK(game.loader->LoadingNewMap());
     game.Seconds(1);
     CHECK(banner() == fmt::format("MAP {}", level - 1));
@@ -114,7 +117,8 @@ TEST_CASE("the check names the level and the cell that break a rule") {
         {2, R"("Cells/Cell18.hasSettlement": false)", "level 2: no cell is a red settlement"},
         {2, R"("Cells/Cell27.bonusType": "CHEST")", "level 2, cell 27: its bonus lies next to"}};
     for (const auto& [number, change, fault] : cases) {
-        const auto level = game.Build(fmt::format(R"({{ "from": "hexmap_{}_v2", "set": {{ {} }} }})", number, change));
+        const auto level =
+            game.Build(fmt::format(R"({{ "from": "hexmap_{}_v2", "set": {{ {} }} }})", number, change));
         const auto found = fmt::format("{}", fmt::join(FaultsOfLevel(*level, number), "\n"));
         CHECK_MESSAGE(Strings::Contains(found, fault), found);
         level->Destroy();

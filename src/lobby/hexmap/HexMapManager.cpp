@@ -58,7 +58,8 @@ void HexMapManager::InitializeMap(std::shared_ptr<HexMapState> newState, const s
             BuildSavedCell(view, playerID);
         else
             BuildFreshCell(view, usedBonuses, playerID);
-        if (auto& cell = view.State(); cell.bonusType == HexBonusType::TROOP2 && Holds(usedBonuses, cell.bonusType))
+        if (auto& cell = view.State();
+            cell.bonusType == HexBonusType::TROOP2 && Holds(usedBonuses, cell.bonusType))
             cell.bonusTaken = true;
         logics.push_back(view.cellLogic);
     }
@@ -160,7 +161,8 @@ void HexMapManager::RecalculateBonusProgress() {
         if (!cell->bonusState)
             continue;
         const int count = int(std::ranges::count_if(cells, [&](const auto& other) {
-            return other->owner == HexOwner::Blue && other->buildingType == cell->bonusState->requiredBuilding;
+            return other->owner == HexOwner::Blue &&
+                   other->buildingType == cell->bonusState->requiredBuilding;
         }));
         if (count != cell->bonusState->currentAmount)
             cell->bonusState->SetProgress(count);
@@ -173,8 +175,8 @@ void HexMapManager::RecalculateBonusProgress() {
 void HexMapManager::WatchRedTown() {
     if (townReported)
         return;
-    const auto* town =
-        FindIf(Cells(), [](const auto& cell) { return cell->Is(HexOwner::Blue) && cell->Defaults().IsRedTown(); });
+    const auto* town = FindIf(
+        Cells(), [](const auto& cell) { return cell->Is(HexOwner::Blue) && cell->Defaults().IsRedTown(); });
     townBlueFor = town ? townBlueFor + The<Clock>().Delta() : 0;
     if (townBlueFor < secondsToSeeTheTownTaken)
         return;

@@ -1,17 +1,17 @@
 #pragma once
 
+#include "engine/render/Camera.h"
 #include "lobby/hexmap/HexMapBonusManager.h"
 #include "lobby/hexmap/HexMapPlayerAI.h"
 #include "lobby/hexmap/HexMapState.h"
 #include "lobby/hexmap/views/BattleInfoPanelController.h"
 #include "lobby/hexmap/views/HexMapRender.h"
 #include "lobby/hexmap/views/LeaderboadBtnState.h"
-#include "engine/render/Camera.h"
 
 namespace Orvik::Hexmap {
 
-/// The root of a level. It owns the level's state, carries out the moves of both sides, times their battles and
-/// tells of every change. Saving is left to whoever listens.
+/// The root of a level. It owns the level's state, carries out the moves of both sides, times their battles
+/// and tells of every change. Saving is left to whoever listens.
 class HexMapManager : public Component {
 public:
     using Battle = std::shared_ptr<HexBattle>;
@@ -47,8 +47,9 @@ public:
     void Update() override;
     void OnDestroy() override { DestroyBattles(); }
 
-    /// Builds the level from a save, or from its template without one. `usedBonuses` are the troops that the player
-    /// has already. The army at home is the save's or the template's, whatever `armySizeInitSettlement` says.
+    /// Builds the level from a save, or from its template without one. `usedBonuses` are the troops that the
+    /// player has already. The army at home is the save's or the template's, whatever
+    /// `armySizeInitSettlement` says.
     void InitializeMap(std::shared_ptr<HexMapState> newState, const std::string& playerID,
                        int armySizeInitSettlement, const std::vector<HexBonusType>& usedBonuses = {});
     void Show();
@@ -66,17 +67,19 @@ public:
 
     /// Marches to an own cell, takes an empty enemy cell, or attacks a defended one.
     void HandleHexCellDrop(HexCellRender& fromCell, HexCellRender& toCell);
-    /// The places of the cells on the shortest way over own land, without the first; empty where there is none.
+    /// The places of the cells on the shortest way over own land, without the first; empty where there is
+    /// none.
     std::vector<Vec3> FindPathToCell(const HexCellRender& fromCell, const HexCellRender& toCell) const;
-    /// The soldiers count for `toCell` at once. `onComplete` runs once: when their walk is over, when the map is
-    /// hidden, or inside the call if nobody walks.
+    /// The soldiers count for `toCell` at once. `onComplete` runs once: when their walk is over, when the map
+    /// is hidden, or inside the call if nobody walks.
     void MergeIfPossible(HexCellRender& fromCell, HexCellRender& toCell, bool occupate,
                          std::function<void()> onComplete = {});
 
     // HexMapBattles.cpp
 
     void CreateBattle(HexCellRender& attacker, HexCellRender& defender);
-    /// Attacks for the player, a weaker army if there is one, and answers the newest battle. Null without a target.
+    /// Attacks for the player, a weaker army if there is one, and answers the newest battle. Null without a
+    /// target.
     Battle AutoCreateBattle();
     /// The result of a battle that nobody fought. It is the same for a whole second.
     BattleOutcome GetRandomResult(const Battle& battle) const;
@@ -89,7 +92,8 @@ public:
 private:
     void ClearMap();
     void BuildSavedCell(HexCellRender& view, const std::string& playerID);
-    void BuildFreshCell(HexCellRender& view, const std::vector<HexBonusType>& usedBonuses, const std::string& playerID);
+    void BuildFreshCell(HexCellRender& view, const std::vector<HexBonusType>& usedBonuses,
+                        const std::string& playerID);
     void StartSettlement(HexCellState& cell, const std::string& playerID);
     void RecalculateBonusProgress();
     void WatchRedTown();

@@ -33,7 +33,8 @@ void HexMapManager::Capture(const HexCellState& victor, HexCellState& taken) {
     RecalculateBonusProgress();
 }
 
-std::vector<Vec3> HexMapManager::FindPathToCell(const HexCellRender& fromCell, const HexCellRender& toCell) const {
+std::vector<Vec3> HexMapManager::FindPathToCell(const HexCellRender& fromCell,
+                                                const HexCellRender& toCell) const {
     struct Step {
         const HexCellRender* cell;
         size_t before;
@@ -43,7 +44,8 @@ std::vector<Vec3> HexMapManager::FindPathToCell(const HexCellRender& fromCell, c
     for (; next < reached.size() && reached[next].cell != &toCell; ++next)
         for (const auto& cell : Cells())
             if (cell->Is(fromCell.State().owner) && cell->Touches(*reached[next].cell) &&
-                (cell->cellLogic.data.isWalkable || cell == &toCell) && !FindBy(reached, &Step::cell, cell.Get()))
+                (cell->cellLogic.data.isWalkable || cell == &toCell) &&
+                !FindBy(reached, &Step::cell, cell.Get()))
                 reached.push_back({cell.Get(), next});
 
     std::vector<Vec3> path;

@@ -64,20 +64,23 @@ HexMapManager& HexMapPlayerAI::Map() const {
 
 void HexMapPlayerAI::DistributeTroops() {
     const auto cells = Map().Cells();
-    const auto target =
-        WeakestOf(cells, [](const HexCellRender& cell) { return cell.Is(HexOwner::Blue) && cell.State().Soldiers() > 0; });
+    const auto target = WeakestOf(cells, [](const HexCellRender& cell) {
+        return cell.Is(HexOwner::Blue) && cell.State().Soldiers() > 0;
+    });
     if (!target)
         return;
     for (const auto& source : cells) {
         const auto& state = source->State();
-        if (!source->Is(HexOwner::Red) || !state.HasSettlement() || state.Soldiers() <= 0 || !state.HasIdleArmy())
+        if (!source->Is(HexOwner::Red) || !state.HasSettlement() || state.Soldiers() <= 0 ||
+            !state.HasIdleArmy())
             continue;
         if (const auto camp = NearestCellToTarget(*source, *target))
             Map().HandleHexCellDrop(*source, *camp);
     }
 }
 
-Ref<HexCellRender> HexMapPlayerAI::NearestCellToTarget(const HexCellRender& from, const HexCellRender& target) const {
+Ref<HexCellRender> HexMapPlayerAI::NearestCellToTarget(const HexCellRender& from,
+                                                       const HexCellRender& target) const {
     Ref<HexCellRender> nearest;
     float least = glm::distance(from.Position(), target.Position());
     for (const auto& cell : Map().Cells()) {

@@ -5,12 +5,12 @@
 
 namespace Orvik::Hexmap {
 
-/// The red side. About once a minute its general speaks, gathers his garrisons near the player's weakest army and
-/// sends one army against a weaker neighbour.
+/// The red side. About once a minute its general speaks, gathers his garrisons near the player's weakest army
+/// and sends one army against a weaker neighbour.
 class HexMapPlayerAI : public Component {
 public:
     bool isActive = false;
-    float interval = 60; ///< The mean seconds from one turn to the next.
+    float interval = 60;        ///< The mean seconds from one turn to the next.
     Ref<HexMapGeneral> general; ///< Without him the red side never moves.
 
     void Fields(FieldVisitor& v) override;

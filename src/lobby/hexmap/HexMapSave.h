@@ -11,8 +11,8 @@ public:
         : level(std::move(level)), id(std::move(id)), version(std::move(version)) {}
 
     void Write(const HexMapState& state) const;
-    /// The file, or else a cloud copy that answers at once; null without either. A file that cannot be read or has
-    /// more than `mostCells` is kept aside.
+    /// The file, or else a cloud copy that answers at once; null without either. A file that cannot be read
+    /// or has more than `mostCells` is kept aside.
     std::shared_ptr<HexMapState> Read(size_t mostCells) const;
     void DeleteCloudCopy() const;
 

@@ -7,7 +7,7 @@ namespace Orvik::Hexmap {
 
 /// Everything that changes while a level is played, and so its save.
 struct HexMapState {
-    std::vector<std::shared_ptr<HexCellState>> hexCells; ///< By cell id.
+    std::vector<std::shared_ptr<HexCellState>> hexCells;    ///< By cell id.
     std::vector<std::shared_ptr<HexBattle>> ongoingBattles; ///< The oldest first.
     FIELDS(hexCells, ongoingBattles)
 

@@ -21,7 +21,8 @@ class LevelInspection {
 public:
     std::vector<std::string> faults;
 
-    LevelInspection(const Node& level, int number) : cells(level.GetAllInChildren<HexCellRender>()), number(number) {
+    LevelInspection(const Node& level, int number)
+        : cells(level.GetAllInChildren<HexCellRender>()), number(number) {
         if (!Require(!cells.empty(), 0, "it is missing"))
             return;
         CheckSpacing();
@@ -79,8 +80,10 @@ private:
         for (int id = 0; id < Count(); ++id) {
             if (Start(id).armySize <= 0)
                 continue;
-            Require(Start(id).armyOwner == ArmyOwnerFor(Start(id).defaultOwner), id, "its army has another colour");
-            Require(number == 1 || id == 0 || !Begins(id, HexOwner::Blue), id, "only the home may hold a blue army");
+            Require(Start(id).armyOwner == ArmyOwnerFor(Start(id).defaultOwner), id,
+                    "its army has another colour");
+            Require(number == 1 || id == 0 || !Begins(id, HexOwner::Blue), id,
+                    "only the home may hold a blue army");
         }
     }
 
@@ -105,9 +108,11 @@ private:
         Require(Begins(4, HexOwner::Blue) && Holds(RedNeighbours(4), 8), 4,
                 "the tutorial needs it blue and next to a red cell 8");
         Require(!RedNeighbours(5).empty(), 5, "the tutorial needs a red cell next to it");
-        const auto* legion = FindIf(cells, [](const auto& cell) { return cell->bonusType == HexBonusType::TROOP2; });
+        const auto* legion =
+            FindIf(cells, [](const auto& cell) { return cell->bonusType == HexBonusType::TROOP2; });
         const int id = legion ? int(legion - cells.data()) : 1;
-        Require(legion && RedNeighbours(id) == std::vector{5}, id, "the tutorial needs TROOP2, locked by cell 5 alone");
+        Require(legion && RedNeighbours(id) == std::vector{5}, id,
+                "the tutorial needs TROOP2, locked by cell 5 alone");
     }
 
     CellViews cells;
@@ -117,8 +122,10 @@ private:
 constexpr std::string_view templateFolder = "templates/", levelFiles = "templates/hexmap_";
 
 const DataKind levelKind(std::string(levelFiles), [](const std::string& path) {
-    const auto level = The<Templates>().Get(path.substr(templateFolder.size(), path.rfind('.') - templateFolder.size()));
-    if (const auto faults = FaultsOfLevel(*level, std::atoi(path.c_str() + levelFiles.size())); !faults.empty())
+    const auto level =
+        The<Templates>().Get(path.substr(templateFolder.size(), path.rfind('.') - templateFolder.size()));
+    if (const auto faults = FaultsOfLevel(*level, std::atoi(path.c_str() + levelFiles.size()));
+        !faults.empty())
         throw DataError(fmt::format("{}", fmt::join(faults, "\n")));
 });
 

@@ -114,6 +114,7 @@ void WorldPass::SetLight(Gpu::Program& program) const {
                 (toDepth - Vec4(0, 0, 0, air.fogStart)) / std::max(air.fogEnd - air.fogStart, .001f));
     program.Set("fogColor", air.fogColor.WithAlpha(air.fog ? 1 : 0).AsVec4());
     program.Set("wind", float(std::fmod(setting.seconds / secondsOfAGust, 1)));
+    program.Set("worldScale", setting.sun.worldScale);
     program.Set("toShadow", shadows.ToTexture());
     program.Set("shadowTexel", 1.f / float(quality.shadowMapSize));
     program.Set("shadowOffset", shadows.TexelSize() * (quality.softShadows ? 2.2f : 1.2f));

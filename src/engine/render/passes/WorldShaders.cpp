@@ -21,7 +21,7 @@ layout(location = 13) in vec4 flash;
 uniform mat4 toClip, toShadow;
 uniform vec4 toFog, fogColor, uvPlacement;
 uniform vec3 toSun, sun, sky, equator;
-uniform float wind, shadowOffset;
+uniform float wind, worldScale, shadowOffset;
 
 out vec4 lit;
 #ifndef UNLIT
@@ -40,8 +40,8 @@ vec3 Lighted(vec3 color, vec3 light) {
 void main() {
     vec4 local = vec4(position, 1.);
     vec3 world = vec3(dot(rowX, local), dot(rowY, local), dot(rowZ, local));
-    float phase = abs(fract(wind + world.x * .19 + world.z * .07) * 2. - 1.);
-    float bend = (phase * phase * (3. - 2. * phase) * 2. - 1.) * normalAndSway.w * .1;
+    float phase = abs(fract(wind + (world.x * .19 + world.z * .07) / worldScale) * 2. - 1.);
+    float bend = (phase * phase * (3. - 2. * phase) * 2. - 1.) * normalAndSway.w * .1 * worldScale;
     gl_Position = toClip * vec4(world + bend * vec3(1., 0., .3), 1.);
 
     float finish = colorAndFinish.a * 255.;

@@ -30,7 +30,8 @@ void ArmyRender::MoveAll(std::vector<Vec3> path, Ref<ArmyRender> destinationArmy
                                                      .seconds = CalculateMoveTime(destinationArmy->GetNode()),
                                                      .waiting = count,
                                                      .onComplete = std::move(onComplete)});
-    std::erase_if(marches, [](const auto& old) { return old->reported && old->waiting == 0 && old->walking.empty(); });
+    std::erase_if(marches,
+                  [](const auto& old) { return old->reported && old->waiting == 0 && old->walking.empty(); });
     marches.push_back(march);
     destinationArmy->expected += count;
     if (!IsLive()) {
@@ -56,7 +57,8 @@ Routine ArmyRender::SendOff(std::shared_ptr<March> march) {
         march->walking.push_back(soldier);
         soldier->OnMoveComplete.Clear();
         soldier->OnMoveComplete.Add(*this, [this, march](HexSoldier& arrived) { HandOver(*march, arrived); });
-        const Vec3 target = march->destination->GetNode().Position() + The<FigureChance>().InsideCircle(scatterRadius);
+        const Vec3 target =
+            march->destination->GetNode().Position() + The<FigureChance>().InsideCircle(scatterRadius);
         soldier->RunMove(march->path, target, march->seconds);
         co_await NextInFile(marchSpacing);
     }
@@ -137,7 +139,8 @@ void ArmyRender::AttackFinish(int quantityComeback) {
 
 Routine ArmyRender::Withdraw(std::vector<Ref<HexSoldier>> soldiers) {
     for (const auto& soldier : soldiers) {
-        // One that has fallen or marched off meanwhile is no longer in the list. One that never ran out stays hidden.
+        // One that has fallen or marched off meanwhile is no longer in the list. One that never ran out stays
+        // hidden.
         if (!Holds(soldierList, soldier) || (!soldier->IsOut() && soldier != soldiers.front()))
             continue;
         soldier->RunCameback(withdrawalDuration);

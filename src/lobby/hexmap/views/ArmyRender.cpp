@@ -11,8 +11,8 @@ constexpr double secondsBetweenLosses = 0.1, secondsOfDamageNumber = 5, secondsO
 
 } // namespace
 
-COMPONENT(ArmyRender, sizeText, owner, soldierTemplate, scatterRadius, speed, pulseDuration, pulseScaleMultiplier,
-          damageTemplate, damageEffectSpawn)
+COMPONENT(ArmyRender, sizeText, owner, soldierTemplate, scatterRadius, speed, pulseDuration,
+          pulseScaleMultiplier, damageTemplate, damageEffectSpawn)
 
 void ArmyRender::Awake() {
     if (sizeText)
@@ -125,7 +125,8 @@ void ArmyRender::Pulse() {
         return;
     pulse.Kill();
     pulse = Tween::Sequence(*this)
-                .Append(Tween::Scale(sizeText, startScale * pulseScaleMultiplier, pulseDuration / 2).Eased(Ease::Linear))
+                .Append(Tween::Scale(sizeText, startScale * pulseScaleMultiplier, pulseDuration / 2)
+                            .Eased(Ease::Linear))
                 .Append(Tween::Scale(sizeText, startScale, pulseDuration / 2).Eased(Ease::Linear));
 }
 

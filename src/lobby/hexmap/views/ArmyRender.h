@@ -52,7 +52,8 @@ public:
 
     // ArmyErrands.cpp
 
-    /// Sends so many soldiers along the path, one after the other. `onComplete` runs once, with `OnMoveAllComplete`.
+    /// Sends so many soldiers along the path, one after the other. `onComplete` runs once, with
+    /// `OnMoveAllComplete`.
     void MoveAll(std::vector<Vec3> path, Ref<ArmyRender> destinationArmy, int quantityMove,
                  std::function<void()> onComplete = {});
     /// Sends every figure half-way to that cell, and answers about how long that takes.

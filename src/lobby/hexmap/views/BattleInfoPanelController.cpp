@@ -13,14 +13,15 @@ constexpr std::string_view showClip = "battleinfo_show", resultClip = "resultMes
 
 } // namespace
 
-COMPONENT(BattleInfoPanelController, timeText, anim, board, point, lean, battleResultMessageObject, battleResultText, winLocalizationKey,
-          failLocalizationKey, drawLocalizationKey)
+COMPONENT(BattleInfoPanelController, timeText, anim, board, point, lean, battleResultMessageObject,
+          battleResultText, winLocalizationKey, failLocalizationKey, drawLocalizationKey)
 
 // Hiding the map stops a clip wherever it is, so each is played anew.
 void BattleInfoPanelController::OnEnable() {
     ShowTimeLeft();
     if (anim)
-        anim->Restart(battleResultMessageObject && battleResultMessageObject->ActiveSelf() ? resultClip : showClip);
+        anim->Restart(battleResultMessageObject && battleResultMessageObject->ActiveSelf() ? resultClip
+                                                                                           : showClip);
 }
 
 Ref<BattleInfoPanelController> BattleInfoPanelController::CloneInstance(const Ref<Node>& parent) const {
@@ -29,7 +30,8 @@ Ref<BattleInfoPanelController> BattleInfoPanelController::CloneInstance(const Re
     return clone;
 }
 
-void BattleInfoPanelController::ShowPanel(float time, const Ref<Node>& transformA, const Ref<Node>& transformB) {
+void BattleInfoPanelController::ShowPanel(float time, const Ref<Node>& transformA,
+                                          const Ref<Node>& transformB) {
     countdownTime = time;
     deadline = The<Clock>().Now(Clock::Kind::Game) + time;
     if (transformA && transformB)
@@ -52,7 +54,8 @@ void BattleInfoPanelController::ShowTimeLeft() {
     if (!deadline || !timeText)
         return;
     constexpr double rounding = 1e-4;
-    const int seconds = std::max(Math::CeilToInt(*deadline - The<Clock>().Now(Clock::Kind::Game) - rounding), 0);
+    const int seconds =
+        std::max(Math::CeilToInt(*deadline - The<Clock>().Now(Clock::Kind::Game) - rounding), 0);
     if (std::exchange(secondsShown, seconds) == seconds)
         return;
     if (seconds >= 60)

@@ -2,9 +2,9 @@
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/input/PointerTargets.h"
+#include "engine/text/Localization.h"
 #include "foundation/ui/elements/TextExtended.h"
 #include "lobby/hexmap/HexTypes.h"
-#include "engine/text/Localization.h"
 
 namespace Orvik::Hexmap {
 
@@ -14,7 +14,8 @@ class BattleInfoPanelController : public Component, public PressTarget {
 public:
     Ref<Wording> timeText;
     Ref<ClipPlayer> anim;
-    /// Where one cell lies to the side of the other, the board moves `lean` towards the nearer one, and its point stays.
+    /// Where one cell lies to the side of the other, the board moves `lean` towards the nearer one, and its
+    /// point stays.
     Ref<Node> board, point;
     float lean = 0;
     Ref<Node> battleResultMessageObject;

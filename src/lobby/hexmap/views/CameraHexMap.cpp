@@ -61,7 +61,8 @@ void CameraHexMap::HandleTouchInput() {
     if (touch && touch->phase == TouchPhase::Began)
         swiping = IsOnTheMap(touch->position);
     const auto& input = The<MapInput>();
-    if (!touch || touch->phase != TouchPhase::Moved || !swiping || !input.isDragEnabled || input.dragStartCell)
+    if (!touch || touch->phase != TouchPhase::Moved || !swiping || !input.isDragEnabled ||
+        input.dragStartCell)
         return;
 
     const Vec2 counted = touch->delta * Vec2(glm::greaterThan(glm::abs(touch->delta), Vec2(swipeThreshold)));

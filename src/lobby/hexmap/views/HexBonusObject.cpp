@@ -22,8 +22,9 @@ void PlayIfThere(const Node& node, std::string_view clip) {
 
 } // namespace
 
-COMPONENT(HexBonusObject, stoneTower, mill, woodTower, house, tipForUserWhenBonusIsLock, tipForUserWhenBonusUnlocked,
-          hop, counter, lockedMessageChild, highlightTemplate, clickBonus_Locked, clickBonus_Taken)
+COMPONENT(HexBonusObject, stoneTower, mill, woodTower, house, tipForUserWhenBonusIsLock,
+          tipForUserWhenBonusUnlocked, hop, counter, lockedMessageChild, highlightTemplate, clickBonus_Locked,
+          clickBonus_Taken)
 
 void HexBonusObject::Init() {
     if (const auto progress = ownCellRender->State().bonusState)
@@ -32,7 +33,8 @@ void HexBonusObject::Init() {
 }
 
 CellViews HexBonusObject::Obstacles() const {
-    return hexManager && ownCellRender ? NeighboursOf(hexManager->Cells(), *ownCellRender, HexOwner::Red) : CellViews();
+    return hexManager && ownCellRender ? NeighboursOf(hexManager->Cells(), *ownCellRender, HexOwner::Red)
+                                       : CellViews();
 }
 
 void HexBonusObject::RefreshVisual() {
@@ -49,7 +51,8 @@ void HexBonusObject::RefreshVisual() {
         ShowIfThere(counter->GetNode().Parent(), locked);
     }
     const bool refusing = locked && cooldown.IsInvoking();
-    const bool isNext = locked && cell.bonusType == HexMapBonusManager::GetNextTypeBonusForShowTip(hexManager->Cells());
+    const bool isNext =
+        locked && cell.bonusType == HexMapBonusManager::GetNextTypeBonusForShowTip(hexManager->Cells());
     if (hop && locked && hop->IsPlaying())
         hop->Sample(hop->DefaultClip(), 0);
     if (hop)

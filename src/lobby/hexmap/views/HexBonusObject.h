@@ -11,7 +11,7 @@ class HexBonusObject : public Component, public PressTarget {
 public:
     Ref<Node> stoneTower, mill, woodTower, house; ///< The pictures of the building that the counter counts.
     Ref<Node> tipForUserWhenBonusIsLock, tipForUserWhenBonusUnlocked;
-    Ref<ClipPlayer> hop; ///< Enabled while the bonus is free.
+    Ref<ClipPlayer> hop;       ///< Enabled while the bonus is free.
     Ref<TextExtended> counter; ///< Its parent shows only while the bonus is locked.
     Ref<Node> lockedMessageChild;
     Ref<Node> highlightTemplate; ///< Marks the red cells in the way.

@@ -13,7 +13,8 @@ namespace {
 
 constexpr float longestRay = 1000;
 
-/// The cell or the ground at that pixel. All else on the map is for the pointer only, and lets this ray through.
+/// The cell or the ground at that pixel. All else on the map is for the pointer only, and lets this ray
+/// through.
 std::optional<Hit> LandAt(Vec2 pixel) {
     const auto camera = Camera::Main();
     if (!camera)

@@ -122,7 +122,8 @@ TEST_CASE("the ground keeps up with a swipe at every size of the window and ever
 TEST_CASE("a swipe does not scroll from the interface, through the blocker or while it is switched off") {
     MapGame game;
     SUBCASE("interface") {
-        game.Build(R"({ "Canvas": {}, "children": [{ "at": "center", "size": [300, 300], "Box": { "style": "panel" } }] })");
+        game.Build(
+            R"({ "Canvas": {}, "children": [{ "at": "center", "size": [300, 300], "Box": { "style": "panel" } }] })");
     }
     SUBCASE("blocker") {
         GameInfoRegistredObject::Find("Block3DHexMap")->Active(true);

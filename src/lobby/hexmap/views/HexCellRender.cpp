@@ -10,7 +10,8 @@ namespace {
 Ref<HexCellRender> BestOf(const CellViews& cells, const CellTest& test, int worthOfASoldier) {
     Ref<HexCellRender> best;
     for (const auto& cell : cells)
-        if (test(*cell) && (!best || (cell->State().Soldiers() - best->State().Soldiers()) * worthOfASoldier > 0))
+        if (test(*cell) &&
+            (!best || (cell->State().Soldiers() - best->State().Soldiers()) * worthOfASoldier > 0))
             best = cell;
     return best;
 }
@@ -18,8 +19,8 @@ Ref<HexCellRender> BestOf(const CellViews& cells, const CellTest& test, int wort
 } // namespace
 
 COMPONENT(HexCellRender, bonusType, hexRendererBlue, hexRendererRed, hexRendererNeutral, buildingRenderer,
-          stoneTowerSprite, millSprite, woodTowerSprite, houseSprite, look, cursorTemplate, blueRecolorTemplate,
-          redRecolorTemplate, startTouchSound, correctTouchSound, wrongTouchSound)
+          stoneTowerSprite, millSprite, woodTowerSprite, houseSprite, look, cursorTemplate,
+          blueRecolorTemplate, redRecolorTemplate, startTouchSound, correctTouchSound, wrongTouchSound)
 
 void HexCellRender::OnDisable() {
     EndDrag();
@@ -80,7 +81,8 @@ void HexCellRender::ShowRecolouring() {
 }
 
 void HexCellRender::PlayBattle(const HexCellRender& fromCell, const HexCellRender& toCell) const {
-    Log::Info(fmt::format("Play battle effect between {} and {}", fromCell.GetNode().name, toCell.GetNode().name));
+    Log::Info(
+        fmt::format("Play battle effect between {} and {}", fromCell.GetNode().name, toCell.GetNode().name));
 }
 
 Ref<HexCellRender> WeakestOf(const CellViews& cells, const CellTest& test) {

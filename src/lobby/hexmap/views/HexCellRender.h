@@ -47,8 +47,8 @@ public:
     Vec3 Position() const { return GetNode().Position(); }
     bool Is(HexOwner owner) const { return State().owner == owner; }
     bool Touches(const HexCellRender& other) const { return AreNeighbours(Position(), other.Position()); }
-    /// Whether an attack that no player ordered may go from `raider` to this cell of that owner: it has an idle
-    /// army and no settlement.
+    /// Whether an attack that no player ordered may go from `raider` to this cell of that owner: it has an
+    /// idle army and no settlement.
     bool IsOpenToRaid(HexOwner owner, const HexCellRender& raider) const;
 
     /// Forgets its cell, its army and a drag that began here.
@@ -77,7 +77,8 @@ private:
 using CellViews = std::vector<Ref<HexCellRender>>;
 using CellTest = std::function<bool(const HexCellRender&)>;
 
-/// Of the cells that pass the test the one with the fewest or the most soldiers, among equals the first; or null.
+/// Of the cells that pass the test the one with the fewest or the most soldiers, among equals the first; or
+/// null.
 Ref<HexCellRender> WeakestOf(const CellViews& cells, const CellTest& test);
 Ref<HexCellRender> StrongestOf(const CellViews& cells, const CellTest& test);
 /// The cells of that owner that touch `cell`.

@@ -12,8 +12,8 @@ constexpr float leastSquaredDistanceToTurn = 0.001f;
 
 } // namespace
 
-COMPONENT(HexCursor, direction_bone, shaft, scaleCurve, scaleDuration, bounceCurve, bounceDuration, maxOffsetX,
-          scaleOffset, lift)
+COMPONENT(HexCursor, direction_bone, shaft, scaleCurve, scaleDuration, bounceCurve, bounceDuration,
+          maxOffsetX, scaleOffset, lift)
 
 void HexCursor::Awake() {
     initialScale = GetNode().LocalScale() * (1 - lift);
@@ -26,7 +26,8 @@ void HexCursor::Awake() {
 void HexCursor::DragStart(const Node& fromCell) {
     dragStartPosition = fromCell.Position();
     const auto camera = Camera::Main();
-    GetNode().SetPosition(camera ? Math::Lerp(dragStartPosition, camera->GetNode().Position(), lift) : dragStartPosition);
+    GetNode().SetPosition(camera ? Math::Lerp(dragStartPosition, camera->GetNode().Position(), lift)
+                                 : dragStartPosition);
     Run(GrowIn());
 }
 
@@ -43,16 +44,19 @@ void HexCursor::DragFinish() {
 }
 
 Routine HexCursor::GrowIn() {
-    co_await OverTime(scaleDuration, [this](float t) { GetNode().SetLocalScale(initialScale * scaleCurve.Evaluate(t)); });
+    co_await OverTime(scaleDuration,
+                      [this](float t) { GetNode().SetLocalScale(initialScale * scaleCurve.Evaluate(t)); });
 }
 
 Routine HexCursor::Finish() {
     if (direction_bone) {
         const float stretched = direction_bone->LocalPosition().x;
-        co_await OverTime(bounceDuration, [&](float t) { PutHead(Math::Lerp(stretched, 0, bounceCurve.Evaluate(t))); });
+        co_await OverTime(bounceDuration,
+                          [&](float t) { PutHead(Math::Lerp(stretched, 0, bounceCurve.Evaluate(t))); });
     }
     const Vec3 scale = GetNode().LocalScale();
-    co_await OverTime(secondsOfShrinking, [&](float t) { GetNode().SetLocalScale(Math::Lerp(scale, Math::zero, t)); });
+    co_await OverTime(secondsOfShrinking,
+                      [&](float t) { GetNode().SetLocalScale(Math::Lerp(scale, Math::zero, t)); });
     GetNode().Destroy();
 }
 

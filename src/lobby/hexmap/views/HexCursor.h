@@ -16,7 +16,8 @@ public:
     float bounceDuration = 0.3f;
     float maxOffsetX = 3;     ///< The longest stretch.
     float scaleOffset = 0.1f; ///< The stretch for each unit that the pointer is away.
-    /// The share of the way to the camera at which it floats, so that no roof hides it. It is seen in the same place.
+    /// The share of the way to the camera at which it floats, so that no roof hides it. It is seen in the
+    /// same place.
     float lift = 0;
 
     void Fields(FieldVisitor& v) override;

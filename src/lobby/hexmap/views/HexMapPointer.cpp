@@ -48,7 +48,8 @@ Routine HexMapPointer::Point() {
     while (!stopMovement && unchanged()) {
         ShowHand(true);
         const Vec3 from = lesson->from->Position(), to = lesson->to->Position();
-        co_await OverTime(std::max(moveDuration, 0.01f), [&](float t) { GetNode().SetPosition(Math::Lerp(from, to, t)); });
+        co_await OverTime(std::max(moveDuration, 0.01f),
+                          [&](float t) { GetNode().SetPosition(Math::Lerp(from, to, t)); });
     }
     if (stopMovement)
         co_return;
@@ -66,7 +67,8 @@ void HexMapPointer::ShowHand(bool shown) const {
 std::optional<HexMapPointer::Lesson> HexMapTipMover::Choose(const CellViews& cells) const {
     const auto* home = FindIf(cells, [](const auto& cell) {
         const auto& state = cell->State();
-        return cell->Is(HexOwner::Blue) && state.HasIdleArmy() && state.Soldiers() > 1 && state.HasSettlement();
+        return cell->Is(HexOwner::Blue) && state.HasIdleArmy() && state.Soldiers() > 1 &&
+               state.HasSettlement();
     });
     if (!home)
         return NoLesson("HexMapTipMover: No suitable Blue settlement found.");
@@ -86,7 +88,8 @@ std::optional<HexMapPointer::Lesson> HexMapTipMover::Choose(const CellViews& cel
 
 std::optional<HexMapPointer::Lesson> HexMapTipMoverMaxBlue::Choose(const CellViews& cells) const {
     const auto enemy = WeakestOf(cells, [&](const HexCellRender& cell) {
-        return cell.Is(HexOwner::Red) && cell.State().HasIdleArmy() && !NeighboursOf(cells, cell, HexOwner::Blue).empty();
+        return cell.Is(HexOwner::Red) && cell.State().HasIdleArmy() &&
+               !NeighboursOf(cells, cell, HexOwner::Blue).empty();
     });
     if (!enemy)
         return NoLesson("HexMapTipMoverMaxBlue: No Red hex found.");

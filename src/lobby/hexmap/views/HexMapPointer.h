@@ -5,8 +5,8 @@
 
 namespace Orvik::Hexmap {
 
-/// A hand of the tutorial. It glides from one cell to another, again and again, until the player has made the move;
-/// then it tells the tips and switches itself off. It chooses its cells each time it is switched on.
+/// A hand of the tutorial. It glides from one cell to another, again and again, until the player has made the
+/// move; then it tells the tips and switches itself off. It chooses its cells each time it is switched on.
 class HexMapPointer : public Component {
 public:
     Ref<HexMapManager> mapManager; ///< Without it, the one above this node.

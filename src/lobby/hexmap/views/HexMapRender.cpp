@@ -62,7 +62,8 @@ void HexMapRender::SpawnArmyVisual(HexCellRender& cellRender) {
 void HexMapRender::HandleArmyAdded(const HexCellLogic& logic) {
     const auto view = FindCell(logic.state->cellId);
     if (!view || view->cellLogic.state != logic.state)
-        return Console::Warning("HexMapRender: OnArmyAdded for a logic we don't track. cellId = {}", logic.state->cellId);
+        return Console::Warning("HexMapRender: OnArmyAdded for a logic we don't track. cellId = {}",
+                                logic.state->cellId);
     if (logic.state->HasArmy())
         SpawnArmyVisual(*view);
 }

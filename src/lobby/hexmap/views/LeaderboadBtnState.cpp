@@ -13,7 +13,8 @@ std::string OrdinalSuffix(int number) {
 
 } // namespace
 
-COMPONENT(LeaderboadBtnState, currentState, lockedObject, infoLocked, unlockedObject, infoUnlocked, leaderboardText)
+COMPONENT(LeaderboadBtnState, currentState, lockedObject, infoLocked, unlockedObject, infoUnlocked,
+          leaderboardText)
 
 void LeaderboadBtnState::OnPointerDown(const PointerEvent&) {
     const auto shown = currentState == State::Unlocked ? unlockedObject : lockedObject;

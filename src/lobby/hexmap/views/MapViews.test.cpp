@@ -1,6 +1,6 @@
+#include "engine/sound/Sounds.h"
 #include "lobby/hexmap/views/HexMapPointer.h"
 #include "lobby/hexmap/views/TweenScale.h"
-#include "engine/sound/Sounds.h"
 #include "testing/MapGame.h"
 
 #include <doctest/doctest.h>
@@ -77,8 +77,12 @@ TEST_CASE("fighters meet half-way, and a loss is counted down under its number")
 TEST_CASE("the panel counts minutes and then seconds") {
     MapGame game;
     const auto panel = game.map->infoBattle->CloneInstance(game.map->GetNode());
-    for (const auto& [seconds, text] : {std::pair{121.f, "3 min."}, {120, "2 min."}, {60, "1 min."}, {59, "59 sec."},
-                                        {0.5f, "1 sec."}, {-7, "0 sec."}}) {
+    for (const auto& [seconds, text] : {std::pair{121.f, "3 min."},
+                                        {120, "2 min."},
+                                        {60, "1 min."},
+                                        {59, "59 sec."},
+                                        {0.5f, "1 sec."},
+                                        {-7, "0 sec."}}) {
         panel->ShowPanel(seconds, {}, {});
         CHECK(panel->timeText->Text() == text);
         CHECK(panel->InBattle() == (seconds > 0));
@@ -140,7 +144,8 @@ TEST_CASE("the trophy tells its state when it is tapped, and shows the place") {
     std::string taps;
     trophy->onClick.Add(game, [&](auto state) { taps += EnumName(state); });
     game.Click(trophy->GetNode());
-    for (const std::string place : {"0th", "1st", "2nd", "3rd", "4th", "11th", "13th", "22nd", "101st", "112th", "-1th"}) {
+    for (const std::string place :
+         {"0th", "1st", "2nd", "3rd", "4th", "11th", "13th", "22nd", "101st", "112th", "-1th"}) {
         trophy->SetState(LeaderboadBtnState::State::Unlocked, std::stoi(place));
         CHECK(trophy->leaderboardText->Text() == place);
     }
@@ -159,12 +164,14 @@ TEST_CASE("a pointer glides between its cells until the move is made") {
     for (const auto& [kind, from, to, heard] : cases) {
         MapGame game({{0, Blue, 1}});
         game.step = 0.1;
-        const auto pointer = game.Build(fmt::format(R"({{ "from": "map/Pointer", "{}": {{ "hand": "Hand" }} }})", kind),
-                                        game.map->GetNode());
+        const auto pointer =
+            game.Build(fmt::format(R"({{ "from": "map/Pointer", "{}": {{ "hand": "Hand" }} }})", kind),
+                       game.map->GetNode());
         game.map->UpdateSettlement(20, game.user);
         game.Seconds(3.5);
         const Vec3 place = pointer->Position();
-        CHECK(glm::distance(place, game.Cell(from).Position()) + glm::distance(place, game.Cell(to).Position()) ==
+        CHECK(glm::distance(place, game.Cell(from).Position()) +
+                  glm::distance(place, game.Cell(to).Position()) ==
               doctest::Approx(10).epsilon(0.001));
         CHECK(pointer->Find("Hand")->ActiveSelf());
         game.Drop(from, to);

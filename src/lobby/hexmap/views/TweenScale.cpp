@@ -21,7 +21,8 @@ Routine TweenScale::Play() {
 Routine TweenScale::Phase(Vec3 from, Vec3 to) {
     if (!target)
         target = GetNode();
-    co_await OverTime(duration, [&](float t) { target->SetLocalScale(from + (to - from) * curve.Evaluate(t)); });
+    co_await OverTime(duration,
+                      [&](float t) { target->SetLocalScale(from + (to - from) * curve.Evaluate(t)); });
     target->SetLocalScale(to);
 }
 
