@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/scene/Node.h"
 #include "engine/sound/SoundLibrary.h"
 #include "engine/time/Timer.h"
 #include "settlement/state/SettlementManagerState.h"
@@ -22,9 +22,9 @@ public:
     static constexpr const char* warriorCard = "warrior";
 
     Ref<SettlementManager> manager;
-    Ref<Node> castleEnter, castleExit;
+    Required<Node> castleEnter, castleExit;
     /// The formation spans the floor of its bounds.
-    Ref<Collider> formationArea;
+    Required<Collider> formationArea;
     int formationPointsX = 3, formationPointsZ = 3;
     /// Shown for a while when nobody is free.
     Ref<Node> noCitizenEffect;

@@ -49,6 +49,7 @@ void Storehouse::Add(int amount) {
     Record().stock += std::min(amount, Capacity() - Stock());
     if (notifyPool)
         notifyPool->SpawnNotify(GetNode().Position() + notifyOffset, amount);
+    onAdded.Raise(amount);
 }
 
 int Storehouse::Take(int amount) {

@@ -18,6 +18,9 @@ public:
     Ref<FloatingNotifyPool> notifyPool;
     Vec3 notifyOffset{0};
 
+    /// With the amount that was brought, whether it had room or not.
+    Event<int> onAdded;
+
     void Fields(FieldVisitor& v) override;
     void OnEnable() override;
     void OnDisable() override;

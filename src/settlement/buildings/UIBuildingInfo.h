@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Math.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/Node.h"
 #include "engine/scene/OwnNode.h"
 #include "engine/sound/SoundLibrary.h"
 
@@ -18,10 +18,10 @@ public:
     Ref<Animator> animator;
     /// Jumps at an upgrade.
     Ref<Node> portrait;
-    Ref<TextExtended> textLevel, textUpgradeCost;
+    Required<TextExtended> textLevel, textUpgradeCost;
     /// What is shown only while there is a next level.
     std::vector<Ref<Node>> nextLevelParts;
-    Ref<Button> buttonUpgrade, buttonClose;
+    Required<Button> buttonUpgrade, buttonClose;
     Ref<Node> blockerTemplate;
     float blockerDistanceFromCamera = 2;
     Vec3 blockerScale{10, 10, 0.1f};

@@ -8,7 +8,7 @@ class House;
 class UIHouseInfo : public UIBuildingInfo {
 public:
     /// The seconds that a settler takes, now and at the next level.
-    Ref<TextExtended> textInterval, textNextInterval;
+    Required<TextExtended> textInterval, textNextInterval;
 
     Ref<House> house; ///< Set by whoever opens the panel.
 

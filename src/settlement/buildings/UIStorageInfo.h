@@ -10,8 +10,8 @@ class Storehouse;
 class UIStorageInfo : public UIBuildingInfo {
 public:
     /// Shows the stock and the capacity.
-    Ref<ProgressBarRectMask2D> barCapacity;
-    Ref<TextExtended> textNextCapacity;
+    Required<ProgressBarRectMask2D> barCapacity;
+    Required<TextExtended> textNextCapacity;
 
     Ref<Storehouse> storage; ///< Set by whoever opens the panel.
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/scene/Node.h"
 
 class SettlementManager;
 class Workshop;
@@ -9,7 +9,7 @@ class Workshop;
 /// of field and logging camp that has fewer workers.
 class YellowMarkerManager : public Component {
 public:
-    Ref<SettlementManager> manager;
+    Required<SettlementManager> manager;
 
     /// The last look found something to point at.
     bool isMarkerShow = false;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/render/MeshRenderer.h"
+#include "engine/scene/Node.h"
 
 class CitizenController;
 class Collider;
@@ -16,9 +17,9 @@ public:
         FIELDS(layer, torso, toolArm)
     };
 
-    Ref<CitizenController> citizen;
-    Ref<MeshRenderer> torso, arm, load;
-    Ref<Collider> tapArea;
+    Required<CitizenController> citizen;
+    Required<MeshRenderer> torso, arm, load;
+    Required<Collider> tapArea;
     /// Each citizen keeps one of these for his free time.
     std::vector<ModelName> freeTorsos;
     std::vector<Outfit> outfits;

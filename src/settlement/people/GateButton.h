@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/scene/Node.h"
 
 class Button;
 class ProgressBarRectMask2D;
@@ -18,11 +18,11 @@ public:
         bool gateIsOpen = false;
     };
 
-    Ref<Button> btnGateKey;
-    Ref<TextExtended> amountKeys, citizenAddAmount;
+    Required<Button> btnGateKey;
+    Required<TextExtended> amountKeys, citizenAddAmount;
     Ref<ProgressBarRectMask2D> gateKeyBar;
     /// One of the two is shown: the size of the next wave, or that the settlement is full.
-    Ref<Node> counterAddCitizen, citizenMaximum;
+    Required<Node> counterAddCitizen, citizenMaximum;
 
     void Fields(FieldVisitor& v) override;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Math.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/Node.h"
 
 class CitizenController;
 class ClipPlayer;
@@ -13,10 +13,10 @@ class WarriorController;
 /// Makes the citizens and the warriors of the settlement, as children of its node, and uses them again.
 class UnitSpawner : public Component {
 public:
-    Ref<Node> citizenTemplate, warriorTemplate;
+    Required<Node> citizenTemplate, warriorTemplate;
     Ref<ClipPlayer> gateAnim;
     /// Where new citizens appear, outside the gate.
-    Ref<Node> spawnArea;
+    Required<Node> spawnArea;
     /// Serves the citizens whose template brings no pool for the notice of a dismissal.
     Ref<FloatingNotifyPool> dismissNotifyPool;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Math.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/Node.h"
 
 class Animator;
 class NavAgent;
@@ -18,7 +18,7 @@ namespace Settlement {
 /// A warrior who is only to be looked at: he marches from the castle to his place on the square.
 class WarriorController : public Component {
 public:
-    Ref<Animator> animator;
+    Required<Animator> animator;
     /// He has been taken from the pool.
     bool VisibleState = false;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/scene/Node.h"
 #include "player/profile/CommanderInfo.h"
 #include "screens/top/ISettlementStock.h"
 #include "settlement/state/SettlementLoader.h"
@@ -56,13 +56,13 @@ public:
     bool resetProgress = false;
     /// The records of the save follow this order.
     std::vector<Ref<House>> houses;
-    Ref<Storage> breadStorage;
-    Ref<WoodStorage> woodStorage;
-    Ref<CutBlock> cutblock;
-    Ref<Castle> castle;
-    Ref<Mill> mill;
-    Ref<Field> fieldGrain;
-    Ref<UnitSpawner> unitSpawner;
+    Required<Storage> breadStorage;
+    Required<WoodStorage> woodStorage;
+    Required<CutBlock> cutblock;
+    Required<Castle> castle;
+    Required<Mill> mill;
+    Required<Field> fieldGrain;
+    Required<UnitSpawner> unitSpawner;
     Ref<TextExtended> counterPopulation;
     Ref<Light> light;
     // The page that shows the village sets these two: where panels open, and what turns to their building.

@@ -1,0 +1,73 @@
+#include "engine/Census.h"
+#include "engine/Devices.h"
+#include "engine/Display.h"
+#include "engine/render/Renderer.h"
+#include "settlement/buildings/RecruitCollider.h"
+#include "testing/VillageGame.h"
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+/// A full village with two workers at each workshop and a full square, a while after all have come in.
+struct BusyVillage : VillageGame {
+    explicit BusyVillage(int citizens) {
+        step = 1.0 / 60;
+        manager->beginInitPopulation = manager->maxPopulation = citizens;
+        me->ArmySettlementHex = 30;
+        Open();
+        for (const auto& sign : page->GetAllInChildren<RecruitCollider>())
+            while (sign->IsCanRecruitWorkers())
+                sign->RecruitIfPossible();
+        Seconds(30);
+    }
+};
+
+void VillageLives(benchmark::State& state) {
+    constexpr double seconds = 60;
+    BusyVillage game(static_cast<int>(state.range(0)));
+    for (auto _ : state)
+        game.Seconds(seconds);
+    state.counters["timesRealTime"] = {seconds, benchmark::Counter::kIsIterationInvariantRate};
+}
+BENCHMARK(VillageLives)->Arg(30)->Arg(120)->Unit(benchmark::kMillisecond)->MinTime(1);
+
+void VillageDrawn(benchmark::State& state) {
+    BusyVillage game(30);
+    ProvideWindow({.offScreen = true});
+    The<Display>().size = {540, 960};
+    const auto picture = [&] {
+        game.Frames();
+        The<Renderer>().Draw();
+        The<Graphics>().Finish();
+    };
+    for (int i = 0; i < 240; ++i)
+        picture();
+    for (auto _ : state)
+        picture();
+    state.counters["pictures"] = {1, benchmark::Counter::kIsIterationInvariantRate};
+    state.counters["draws"] = The<Graphics>().drawCalls;
+}
+BENCHMARK(VillageDrawn)->Iterations(180)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+/// After a first hour has filled the pools, a second one in which every free citizen is recruited.
+void VillageRecruitsForAnHour(benchmark::State& state) {
+    BusyVillage game(30);
+    const auto nodesAfterAnHour = [&] {
+        for (int second = 0; second < 3600; ++second) {
+            game.me->TotalArmySize = 0;
+            game.manager->breadStorage->AddBread(2);
+            game.manager->castle->OnTapNoDrag();
+            game.Seconds(1);
+        }
+        game.Seconds(10);
+        return Census::Take().nodes;
+    };
+    const int nodes = nodesAfterAnHour(), warriors = game.manager->castle->WarriorCount();
+    for (auto _ : state)
+        state.counters["nodesAdded"] = nodesAfterAnHour() - nodes;
+    state.counters["recruits"] = game.manager->castle->WarriorCount() - warriors;
+}
+BENCHMARK(VillageRecruitsForAnHour)->Iterations(1)->Unit(benchmark::kSecond);
+
+} // namespace

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "engine/scene/Scene.h"
+#include "engine/text/Wording.h"
+#include "screens/registry/GameRegister.h"
+#include "settlement/buildings/Castle.h"
+#include "settlement/buildings/CutBlock.h"
+#include "settlement/buildings/Field.h"
+#include "settlement/buildings/House.h"
+#include "settlement/buildings/Mill.h"
+#include "settlement/buildings/Storage.h"
+#include "settlement/buildings/WoodStorage.h"
+#include "settlement/people/CitizenController.h"
+#include "settlement/people/CitizenResourceWorker.h"
+#include "settlement/people/UnitSpawner.h"
+#include "settlement/state/SettlementManager.h"
+#include "testing/LocalGame.h"
+
+/// A new player without an army, and the village, without walls or tutorial. It stands as it does behind the
+/// lobby's other pages until it is opened.
+class VillageGame : public LocalGame {
+public:
+    static constexpr const char* saveFile = "settlement_1_v1_me.info";
+
+    Ref<Node> page;
+    Ref<SettlementManager> manager;
+
+    VillageGame() {
+        step = 1.0 / 20;
+        me->ArmySettlementHex = 0;
+        PutUp();
+    }
+
+    /// The first showing of the page.
+    void Open() {
+        manager->Initialize({me, server});
+        manager->Show();
+        Frames();
+    }
+    /// The same for a village that was saved with that text.
+    void OpenSaved(const std::string& text) {
+        The<Files>().Write(saveFile, text);
+        Open();
+    }
+    /// Leaves the village, and opens it anew after that time.
+    void ComeBack(double secondsAway) {
+        manager->SaveWithPlayer();
+        page->Destroy();
+        Later(TimeSpan::FromSeconds(secondsAway));
+        PutUp();
+        Open();
+    }
+
+    /// By its path from the village.
+    Ref<Node> At(std::string_view path) const { return manager->GetNode().Find(path); }
+    std::string TextAt(std::string_view path) const { return At(path)->Get<Wording>()->Text(); }
+    /// Taps the sign of "Field", "Mill" or "Camp".
+    void Hire(const std::string& workshop) { Click(At(workshop + "/Hire/Over/Sign/Face")); }
+    void TapCastle() { Click(At("Castle/Price/Face")); }
+
+    UnitSpawner& People() const { return *manager->unitSpawner; }
+    SettlementManagerState& State() const { return *manager->State; }
+    static int Working(std::string_view layer) {
+        return static_cast<int>(CitizenResourceWorker::WorkingOn(layer).size());
+    }
+    static int Posted(TutorialActions action) {
+        const auto isIt = [action](const TutorialPost& post) { return post.action == action; };
+        return static_cast<int>(The<GameRegister>().Messages.Gets<TutorialPost>(isIt).size());
+    }
+
+private:
+    void PutUp() {
+        page = Spawn("village/Bench");
+        Spawn("start/Stage", page);
+        manager = page->GetInChildren<SettlementManager>();
+    }
+};
