@@ -7,6 +7,7 @@
 #include "platform/graphics/Pixels.h"
 #include "platform/web/RecordingWeb.h"
 #include "testing/HeadlessGame.h"
+#include "platform/Console.h"
 
 namespace {
 
@@ -137,4 +138,12 @@ TEST_CASE_FIXTURE(Online, "a picture is fetched over HTTPS under its escaped nam
     single.LoadPicture("http://host/", {}, Note("error "));
     CHECK(heard.size() == 2);
     CHECK(web.sent.size() == 1);
+}
+
+TEST_CASE_FIXTURE(Online, "the log gets the status and the size of an answer, and not what it says") {
+    std::string log;
+    const Console::Listener listener([&](const Console::Entry& entry) { log += entry.text + "\n"; });
+    CHECK(Get<Score>(R"({"points":4711})")->points == 4711);
+    CHECK(log.find("status 200, 15 bytes") != log.npos);
+    CHECK(log.find("4711") == log.npos);
 }

@@ -15,12 +15,13 @@ void Fail(const HttpExchange& exchange, const std::string& error) {
         exchange.onError(error);
 }
 
-void Succeed(const HttpExchange& exchange, const std::string& answer) {
-    if (exchange.deliver && !exchange.deliver(answer))
+void Succeed(const HttpExchange& exchange, const WebAnswer& answer) {
+    if (exchange.deliver && !exchange.deliver(answer.body))
         Fail(exchange, "The answer is not of the expected form");
-    Log::Info(fmt::format("WWW Ok! controller = {} method = {} : {}", exchange.controller, exchange.method,
-                          answer));
-    The<ConnectionHooks>().okConnect.Raise(answer);
+    // Not the answer itself: it may be a whole profile, and the log goes into error reports.
+    Log::Info(fmt::format("WWW Ok! controller = {} method = {} : status {}, {} bytes", exchange.controller,
+                          exchange.method, answer.status, answer.body.size()));
+    The<ConnectionHooks>().okConnect.Raise(answer.body);
 }
 
 } // namespace
@@ -34,7 +35,7 @@ Routine WaitForRequest(TimeoutWWW www, HttpExchange exchange) {
     for (int tries = 1;; ++tries) {
         co_await www;
         if (www.Succeeded())
-            co_return Succeed(exchange, www.Call()->Answer().body);
+            co_return Succeed(exchange, www.Call()->Answer());
 
         const std::string error = www.Call()->Answer().error;
         www.Call()->Abort();

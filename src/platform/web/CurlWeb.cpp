@@ -24,6 +24,8 @@ public:
         curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
         curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
         curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 10L);
+        curl_easy_setopt(easy, CURLOPT_PREREQFUNCTION, BeforeSending);
+        curl_easy_setopt(easy, CURLOPT_PREREQDATA, this);
         curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(easy, CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");
         // Else aborting a request would hold the frame until its name has been looked up.
@@ -62,15 +64,30 @@ public:
     void Finish(CURLcode result) {
         long status = 0;
         curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
+        const char* error = result == CURLE_ABORTED_BY_CALLBACK ? "An unsafe redirect was refused"
+                            : result                            ? curl_easy_strerror(result)
+                                                                : "";
         if (const auto waiting = call.lock())
-            waiting->Finish({int(status), std::move(body), result ? curl_easy_strerror(result) : ""});
+            waiting->Finish({int(status), std::move(body), error});
     }
 
 private:
+    /// Called for the first address and for each that a redirect leads to, before anything is sent there.
+    static int BeforeSending(void* transfer, char*, char*, int, int) {
+        auto& self = *static_cast<Transfer*>(transfer);
+        const char *next = "", *method = "";
+        curl_easy_getinfo(self.easy, CURLINFO_EFFECTIVE_URL, &next);
+        curl_easy_getinfo(self.easy, CURLINFO_EFFECTIVE_METHOD, &method);
+        const std::string last = std::exchange(self.address, next);
+        const bool safe = last.empty() || Url::MayFollow(last, next, std::string_view(method) != "GET");
+        return safe ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
+    }
+
     CURLM* multi;
     std::weak_ptr<WebCall> call;
     CURL* easy = curl_easy_init();
     curl_slist* headers = nullptr;
+    std::string address;
     std::string body;
 };
 

@@ -13,17 +13,20 @@ std::optional<LoopbackServer::Reply> Site(const LoopbackServer::Visit& visit) {
         return {{"sorry", 404}};
     if (visit.target.starts_with("/to?"))
         return {{"", 302, "Location: " + visit.target.substr(4) + "\r\n"}};
+    if (visit.target.starts_with("/repeat?"))
+        return {{"", 307, "Location: " + visit.target.substr(8) + "\r\n"}};
     return {{visit.method + " " + visit.target + " " + visit.body}};
 }
 
 struct Network {
-    LoopbackServer server{Site};
+    LoopbackServer server{Site}, stranger{Site};
     CurlWeb web;
 
     void Until(const std::function<bool()>& holds) {
         for (int turn = 0; turn < 20'000 && !holds(); ++turn) {
             web.Poll();
             server.Poll();
+            stranger.Poll();
         }
         REQUIRE(holds());
     }
@@ -47,6 +50,13 @@ TEST_CASE_FIXTURE(Network, "requests arrive with their body and headers, and fol
     CHECK(answer.status == 200);
     CHECK(answer.body == "POST /in " + bytes);
     CHECK(server.visits.back().head.find("Accept: application/json") != std::string::npos);
+}
+
+TEST_CASE_FIXTURE(Network, "a redirect does not hand the body of a post to another server") {
+    CHECK(Ask({"/repeat?/in", "secret"}).body == "POST /in secret");
+    CHECK(Ask({"/repeat?" + stranger.Address() + "/in", "secret"}).error == "An unsafe redirect was refused");
+    CHECK(stranger.visits.empty());
+    CHECK(Ask({"/to?" + stranger.Address() + "/result", "secret"}).body == "GET /result ");
 }
 
 TEST_CASE_FIXTURE(Network, "every way to fail ends in an error text") {

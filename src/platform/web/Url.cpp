@@ -4,6 +4,23 @@
 #include <charconv>
 
 #include <fmt/format.h>
+#include <strings.h>
+
+namespace {
+
+bool IsSecure(std::string_view address) {
+    constexpr std::string_view secure = "https:";
+    return address.size() >= secure.size() && strncasecmp(address.data(), secure.data(), secure.size()) == 0;
+}
+
+/// Login, host and port, as they are written.
+std::string_view ServerOf(std::string_view address) {
+    if (const size_t scheme = address.find("://"); scheme != address.npos)
+        address.remove_prefix(scheme + 3);
+    return address.substr(0, address.find_first_of("/?#"));
+}
+
+} // namespace
 
 bool Url::IsWeb(std::string_view address) {
     return address.starts_with("http://") || address.starts_with("https://");
@@ -57,4 +74,8 @@ std::string Url::ForLog(std::string_view address) {
     if (const size_t login = shown.rfind('@', shown.find('/', host)); login != shown.npos && login >= host)
         shown.erase(host, login + 1 - host);
     return shown;
+}
+
+bool Url::MayFollow(std::string_view from, std::string_view to, bool withBody) {
+    return (IsSecure(to) || !IsSecure(from)) && (!withBody || ServerOf(from) == ServerOf(to));
 }

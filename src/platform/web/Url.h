@@ -22,5 +22,7 @@ std::string Form(const Pairs& pairs);
 std::string WithQuery(std::string_view address, const Pairs& pairs);
 /// The address without login, query and fragment, which may hold secrets: the form to log.
 std::string ForLog(std::string_view address);
+/// Whether a request may follow a redirect: never from https to http, and with its body only on one server.
+bool MayFollow(std::string_view from, std::string_view to, bool withBody);
 
 } // namespace Url
