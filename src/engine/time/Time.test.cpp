@@ -143,6 +143,20 @@ TEST_CASE_FIXTURE(Stage,
     CHECK_FALSE(thrice.IsInvoking());
 }
 
+TEST_CASE_FIXTURE(Stage, "a timer counts as running through its call, and for the sum of its delays") {
+    int calls = 0;
+    Timer once;
+    once = Timer::In(*this, 1, [&] { calls += once.IsInvoking(); });
+    const auto thrice = Timer::In(*this, 1, [&] { ++calls; }, 3, 2);
+    REQUIRE(HeadlessGame::Until([&] { return calls > 0; }));
+    CHECK_FALSE(once.IsInvoking());
+    Seconds(7.9);
+    CHECK(thrice.IsInvoking());
+    Seconds(0.2);
+    CHECK_FALSE(thrice.IsInvoking());
+    CHECK(calls == 4);
+}
+
 TEST_CASE_FIXTURE(Stage, "the calendar moves with the frames, also after a hitch that game time leaves out") {
     auto& clock = The<Clock>();
     clock.longestStep = 0.1;

@@ -11,8 +11,11 @@ struct Timer::Schedule {
     Callback callback;
     int callsLeft;
     double interval;
+    /// When the waits of all calls would be over, were they run one after another.
+    double end = 0;
+    bool over = false;
 
-    bool Pending() const { return callsLeft > 0 && !owner.Lost(); }
+    bool Pending() const { return !over && !owner.Lost(); }
 };
 
 /// Makes the calls that are due: for each clock the earliest first, equal ones in the order they were set.
@@ -23,6 +26,8 @@ public:
     }
 
     Timer Set(Clock::Kind kind, double delay, Timer::Schedule schedule) {
+        const double calls = schedule.callsLeft;
+        schedule.end = The<Clock>().Now(kind) + calls * delay + calls * (calls - 1) / 2 * schedule.interval;
         const auto shared = std::make_shared<Timer::Schedule>(std::move(schedule));
         Enqueue({kind, The<Clock>().Now(kind) + delay, 0, shared});
         Timer timer;
@@ -68,9 +73,10 @@ private:
             auto& schedule = *call.schedule;
             if (!schedule.Pending())
                 continue;
-            --schedule.callsLeft;
-            TakeTurn(schedule.owner, schedule.callback);
-            call.due += schedule.interval;
+            if (schedule.callsLeft-- > 0)
+                TakeTurn(schedule.owner, schedule.callback);
+            schedule.over |= schedule.callsLeft <= 0 && !(schedule.end > call.due);
+            call.due = schedule.callsLeft > 0 ? call.due + schedule.interval : schedule.end;
             if (schedule.Pending())
                 Enqueue(std::move(call));
         }
@@ -100,7 +106,7 @@ Timer Timer::InFrames(const Tracked& owner, int frames, Callback callback) {
 
 void Timer::Cancel() {
     if (const auto held = schedule.lock())
-        held->callsLeft = 0;
+        held->over = true;
 }
 
 bool Timer::IsInvoking() const {

@@ -23,7 +23,8 @@ public:
 
     /// Harmless twice, on an empty handle, and from the callback itself.
     void Cancel();
-    /// Whether a call is still to come.
+    /// Until its call has returned. One that repeats lasts as long as the delays of all its calls added up:
+    /// 9 s for calls at 1, 3 and 5 s.
     bool IsInvoking() const;
 
     /// The timers that have a call to come.

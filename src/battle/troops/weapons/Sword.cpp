@@ -10,7 +10,10 @@ void Sword::Setup(int idSource, Vec3, Vec3) {
 void Sword::StartForce(int idSource, Vec3 pos, Vec3 directionPoint, float, Vec3,
                        const std::optional<DamagePerk>& damagePerk) {
     Setup(idSource, pos, directionPoint);
-    release = Timer::In(*this, 0.2, [this] { onRelease.Raise(); });
+    release = Timer::In(*this, 0.2, [this] {
+        release.Cancel();
+        onRelease.Raise();
+    });
     if (!point)
         return;
 
