@@ -3,17 +3,20 @@
 set -euo pipefail
 program=$1
 log=$(mktemp)
-trap 'rm "$log"' EXIT
+folder=$(mktemp -d)
+trap 'rm -r "$log" "$folder"' EXIT
 fail() { echo "$1"; cat "$log"; exit 1; }
 
-"$program" --headless --press Accept --press Never 2>"$log" &
+"$program" --headless --press Accept --press Never --data-folder "$folder" 2>"$log" &
 game=$!
 until grep -q 'Loaded the player' "$log"; do
     kill -0 $game || fail "The game ended by itself"
     sleep 0.1
 done
+second=$("$program" --headless --seconds 0 --data-folder "$folder" 2>&1) && secondStatus=0 || secondStatus=$?
 kill $game
 wait $game && status=0 || status=$?
+[ $secondStatus = 1 ] && grep -q 'running already' <<<"$second" || fail "A second game on the folder said: $second"
 [ $status = 143 ] || fail "A killed game ended with $status"
 grep -q '"Never" was never pressed' "$log" || fail "A killed game did not leave its loop"
 

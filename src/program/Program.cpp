@@ -30,11 +30,11 @@ constexpr double shortestStepOnACard = 1.0 / 250;
 // Only a real game may touch the player's own saves unasked.
 void ProvideFiles(const Arguments& arguments) {
     if (arguments.dataFolder)
-        Provide<Files, DiskFiles>(*arguments.dataFolder);
+        Provide<Files, DiskFiles>(*arguments.dataFolder).Claim();
     else if (arguments.scene || arguments.headless)
         Provide<Files, MemoryFiles>();
     else
-        Provide<Files, DiskFiles>(DiskFiles::DefaultFolder());
+        Provide<Files, DiskFiles>(DiskFiles::DefaultFolder()).Claim();
 }
 
 // A game without a picture can still be run, but not photographed.
@@ -73,7 +73,7 @@ Program::Program(Arguments given)
     ProvideFiles(arguments);
     arguments.headless ? ProvideRecordingServices() : ProvideDesktopServices();
     if (!The<Device>().IsInternetReachable())
-        Console::Warning("There is no network: the game runs offline.");
+        Console::Warning("There is no network: a player who has finished five fights has to wait for one.");
     The<Display>().size = {arguments.width, arguments.height};
     ProvideNullDevices();
     if (!arguments.headless)

@@ -6,6 +6,7 @@
 #include <filesystem>
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -52,11 +53,42 @@ private:
 
 } // namespace
 
+DiskFiles::~DiskFiles() {
+    Close();
+    if (lock >= 0)
+        close(lock);
+}
+
 std::string DiskFiles::DefaultFolder() {
     if (const char* data = std::getenv("XDG_DATA_HOME"); data && data[0] == '/')
         return std::string(data) + "/orvik";
     const char* home = std::getenv("HOME");
     return std::string(home ? home : ".") + "/.local/share/orvik";
+}
+
+void DiskFiles::MakeFolder() const {
+    std::error_code failure;
+    if (std::filesystem::create_directories(folder, failure); failure)
+        throw FileError("the folder " + folder + " cannot be made: " + failure.message());
+}
+
+void DiskFiles::Claim() {
+    try {
+        MakeFolder();
+        // Through ".", because a folder that cannot be entered may still be opened by its own name.
+        lock = Must(open(PathOf(".").c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
+    } catch (const FileError& error) {
+        throw FileError("The data folder " + folder + " cannot be used: " + error.what());
+    }
+    // Any other failure means a file system without locks, on which the game runs unlocked.
+    if (flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
+        throw FileError("The game is running already, with the data folder " + folder + ".");
+
+    // Such a save is not damaged: a fresh start would put a new player in its place.
+    for (const auto& name : Names())
+        if (name.find(".damaged") == name.npos &&
+            faccessat(lock, name.c_str(), R_OK, AT_EACCESS) != 0)
+            throw FileError("The file " + PathOf(name) + " may not be read: " + std::strerror(errno));
 }
 
 bool DiskFiles::Has(const std::string& name) const {
@@ -79,9 +111,7 @@ std::vector<std::string> DiskFiles::Names() const {
 }
 
 void DiskFiles::Store(const std::string& name, const std::string& content) {
-    std::error_code failure;
-    if (std::filesystem::create_directories(folder, failure); failure)
-        throw FileError("the folder " + folder + " cannot be made: " + failure.message());
+    MakeFolder();
     const std::string beside = "." + name + ".new";
     try {
         const OpenFile file(PathOf(beside), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW);

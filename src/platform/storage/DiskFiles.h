@@ -6,10 +6,15 @@
 class DiskFiles : public Files {
 public:
     explicit DiskFiles(std::string folder) : folder(std::move(folder)) {}
-    ~DiskFiles() override { Close(); }
+    DiskFiles(const DiskFiles&) = delete;
+    ~DiskFiles() override;
 
     /// Where this desktop keeps the data of programs, plus "orvik".
     static std::string DefaultFolder();
+
+    /// Makes the folder and locks it for as long as this object lives. Throws `FileError` with a sentence for
+    /// the player where another game holds it, or where it or a file in it may not be read.
+    void Claim();
 
     /// Off only to measure everything but the disk.
     bool flush = true;
@@ -23,8 +28,10 @@ private:
     void Rename(const std::string& from, const std::string& to) override;
     void FlushFolder() override;
 
+    void MakeFolder() const;
     std::string PathOf(const std::string& name) const { return folder + "/" + name; }
 
     std::string folder;
     bool folderChanged = false;
+    int lock = -1;
 };

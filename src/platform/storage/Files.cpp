@@ -6,6 +6,8 @@
 
 namespace {
 
+constexpr int mostKeptAside = 10'000;
+
 std::string_view WithoutSlash(std::string_view name) {
     return name.substr(name.starts_with('/'));
 }
@@ -92,8 +94,12 @@ void Files::KeepAside(std::string_view given) {
 void Files::MoveAside(const std::string& name) {
     if (Has(name)) {
         std::string kept = name + ".damaged";
-        for (int number = 2; Has(kept); ++number)
+        for (int number = 2; Has(kept); ++number) {
+            // In a folder that cannot be entered, every name seems to be taken.
+            if (number > mostKeptAside)
+                throw FileError("there is no free name for it");
             kept = fmt::format("{}.damaged{}", name, number);
+        }
         Rename(name, kept);
         Console::Warning("{} could not be read and is kept as {}", name, kept);
     }

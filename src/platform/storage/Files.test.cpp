@@ -5,7 +5,23 @@
 #include "testing/LoggedErrors.h"
 #include "testing/TemporaryFolder.h"
 
+#include <sys/stat.h>
+#include <unistd.h>
+
 using Names = std::vector<std::string>;
+
+namespace {
+
+/// Rights do not bind the administrator, so a test that runs as one gives that up for a while.
+struct OrdinaryUser {
+    static constexpr uid_t nobody = 65534;
+    const uid_t before = geteuid();
+
+    OrdinaryUser() { REQUIRE((before != 0 || seteuid(nobody) == 0)); }
+    ~OrdinaryUser() { std::ignore = seteuid(before); }
+};
+
+} // namespace
 
 TEST_CASE("the changes of a frame can be read at once and are written once") {
     MemoryFiles files;
@@ -83,4 +99,33 @@ TEST_CASE("no name leads out of the folder") {
         CHECK_THROWS_AS(files.Read(name), FileError);
     }
     CHECK(Files::EscapeName("../a-1_%é") == "%2E%2E%2Fa-1_%25%C3%A9");
+}
+
+TEST_CASE("a folder is held by one game at a time") {
+    TemporaryFolder temporary;
+    const auto folder = temporary.Path() + "/new";
+    {
+        DiskFiles first(folder);
+        first.Claim();
+        CHECK_THROWS_WITH(DiskFiles(folder).Claim(), doctest::Contains("running already"));
+    }
+    CHECK_NOTHROW(DiskFiles(folder).Claim());
+}
+
+TEST_CASE_FIXTURE(OrdinaryUser, "a folder or a save that may not be read is refused, and nothing hangs") {
+    TemporaryFolder temporary;
+    const auto& folder = temporary.Path();
+    DiskFiles(folder).Write("save", "gold");
+
+    for (const mode_t rights : {0000, 0600}) {
+        chmod(folder.c_str(), rights);
+        CHECK_THROWS_WITH(DiskFiles(folder).Claim(), doctest::Contains("cannot be used"));
+    }
+    DiskFiles(folder).KeepAside("save");
+    CHECK(TakeErrors("Could not keep save aside") == 1);
+    chmod(folder.c_str(), 0700);
+
+    chmod((folder + "/save").c_str(), 0);
+    CHECK_THROWS_WITH(DiskFiles(folder).Claim(), doctest::Contains("/save may not be read"));
+    CHECK(DiskFiles(folder).List() == Names{"save"});
 }
