@@ -7,6 +7,7 @@
 #include "platform/storage/Settings.h"
 #include "player/GameData.h"
 #include "player/local/ProfileStore.h"
+#include "player/parts/TroopParametersUtils.h"
 
 namespace {
 
@@ -22,7 +23,16 @@ struct Beginning {
     FIELDS(profile, cards, laterParts, laterArmored)
 };
 
-const DataTable<Beginning> beginning("tables/new-player.json");
+const DataTable<Beginning> beginning("tables/new-player.json", [](const Beginning& table) {
+    RequireData(table.profile && !table.profile->Fleet.units.Units.empty(), "a \"profile\" with a troop");
+    const GroupUnitInfo kinds{.Units = TroopParametersUtils::Catalogue()};
+    for (const auto& unit : table.profile->Fleet.units.Units)
+        RequireData(kinds.Find(unit.id) != nullptr, "a kind of troop, found \"" + unit.id + '"');
+    for (const auto& stack : table.profile->PartsShip)
+        TroopParametersUtils::RequirePart(stack.ID);
+    for (const auto& part : table.laterParts)
+        TroopParametersUtils::RequirePart(part);
+});
 
 CommanderInfo NewPlayer(const std::string& id, const std::string& name, int gold) {
     CommanderInfo player(*beginning->profile);
@@ -134,7 +144,7 @@ void FakeServerAPI::LoadCards() {
 
 void FakeServerAPI::OnCloudProfile(std::string_view json) {
     auto fromCloud = FromJson<CommanderInfo>(json);
-    if (!fromCloud || fromCloud->Stats.FightsFinish <= Me().Stats.FightsFinish)
+    if (!fromCloud || fromCloud->ID.empty() || fromCloud->Stats.FightsFinish <= Me().Stats.FightsFinish)
         return;
     BringUpToDate(*fromCloud);
     Become(std::move(*fromCloud));

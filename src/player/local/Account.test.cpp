@@ -83,6 +83,9 @@ TEST_CASE_FIXTURE(LocalGame, "a save that cannot be read is kept aside and the n
     SUBCASE("the text null") {
         damaged = Encrypted("null");
     }
+    SUBCASE("a record that is no player") {
+        damaged = Encrypted("{}");
+    }
     SUBCASE("an older plain file goes before the settings") {
         plain = R"({"ID":"me","Experience":5,"AvatarURL":"plain"})";
         expected = "plain";
@@ -95,6 +98,58 @@ TEST_CASE_FIXTURE(LocalGame, "a save that cannot be read is kept aside and the n
     CHECK(TakeErrors("Failed to load user_safe.info: ") == 1);
     CHECK(me->AvatarURL == expected);
     CHECK(disk->files.at("user_safe.info.damaged") == damaged);
+}
+
+TEST_CASE_FIXTURE(LocalGame, "the copy in the settings is found by a player who signs in under a new id") {
+    me->Experience = 10;
+    server->Save();
+    const auto signInAnew = [&](const std::function<void()>& whileOff) {
+        server.reset();
+        Restart(whileOff);
+        server = Make<FakeServerAPI>();
+        return Answer(server->LoadPlayerProfile2("new id"))->Experience;
+    };
+    CHECK(signInAnew([&] { disk->files.erase("settings.json"); }) == 10);
+    CHECK(signInAnew([&] { disk->files[safeFile] = "torn"; }) == 10);
+    CHECK(TakeErrors("Failed to load user_safe.info: ") == 1);
+}
+
+TEST_CASE_FIXTURE(LocalGame, "a copy in the settings that cannot be read is kept aside, needed or not") {
+    bool fileIsLost = false;
+    SUBCASE("beside a sound file") {}
+    SUBCASE("as the last copy") {
+        fileIsLost = true;
+    }
+    The<Settings>().SetText(id, R"({"ID":"me","Exper)");
+    Reopen([&] { disk->files.erase(fileIsLost ? safeFile : ""); });
+    CHECK(TakeErrors("Failed to load the copy in the settings") == 1);
+    CHECK(disk->files.at("user_copy.info.damaged") == R"({"ID":"me","Exper)");
+    CHECK(The<Settings>().GetText(id) == ToJson(*me));
+}
+
+TEST_CASE_FIXTURE(LocalGame, "what was bought is there after a restart, and so is its price") {
+    me->Experience = 10;
+    int cost = 0;
+    std::function<bool()> isThere;
+    SUBCASE("a product") {
+        cost = -6000;
+        REQUIRE(Answer(server->SavePurchasing(id, "gold2", "")));
+        isThere = [&] { return me->TransactionHistory.Items().size() == 1; };
+    }
+    SUBCASE("a rank") {
+        cost = 400;
+        me->Fleet.units.Units[0].attackSide->countDetails = 2;
+        REQUIRE(Answer(server->InstallPartShip(id, "troop1", "attack", 0)));
+        isThere = [&] { return me->Fleet.units.Units[0].attackSide->currentRank == 1; };
+    }
+    SUBCASE("an avatar") {
+        cost = 250;
+        server->ChangeAvatar("fox", cost);
+        isThere = [&] { return me->AvatarURL == "fox"; };
+    }
+    Reopen();
+    CHECK(isThere());
+    CHECK(me->MoneyPoint == startGold - cost);
 }
 
 TEST_CASE_FIXTURE(LocalGame, "an older profile gains what was added since, and keeps its cards") {
@@ -140,7 +195,7 @@ TEST_CASE_FIXTURE(LocalGame, "a deleted account does not come back with the next
     FinishFight("rival");
     Cards().AddCard("heroRobin", 1);
     for (const auto* name : {"settlement_1_v1_me.info", "map_3_v1_me.info", "fb.data",
-                             "user_safe.info.damaged", "services.json"})
+                             "user_safe.info.damaged", "user_copy.info.damaged", "services.json"})
         The<Files>().Write(name, "{}");
     The<Settings>().SetInt("Win", 3);
     Frames();

@@ -18,6 +18,11 @@ using Result = CloudSaves::Result;
 constexpr std::string_view safeFile = "user_safe.info";
 /// An older form that is still read.
 constexpr std::string_view plainFile = "user_nosafe.info";
+/// What a damaged copy from the settings is kept aside as.
+constexpr std::string_view copyFile = "user_copy.info";
+/// Names the setting that holds the copy. After lost settings the player signs in under a new id, while the
+/// profile keeps its old one.
+constexpr auto lastSavedKey = "LastSavedProfileID";
 constexpr auto cloudName = "SaveGame";
 constexpr int minutesPerFight = 3;
 
@@ -27,7 +32,7 @@ const std::string& Key() {
 
 CommanderInfo Parse(const std::string& json) {
     auto profile = ParseOrEmpty<std::shared_ptr<CommanderInfo>>(json);
-    if (!profile)
+    if (!profile || profile->ID.empty())
         throw JsonError("it holds no player");
     return std::move(*profile);
 }
@@ -55,6 +60,9 @@ std::optional<CommanderInfo> LoadFromSettings(const std::string& userID) {
             return Parse(json);
     } catch (const JsonError& error) {
         Console::Error("Failed to load the copy in the settings: {}", error.what());
+        The<Files>().Write(copyFile, json);
+        The<Files>().KeepAside(copyFile);
+        The<Settings>().Delete(userID);
     }
     return {};
 }
@@ -74,16 +82,22 @@ void DeleteWorldInCloud() {
 } // namespace
 
 std::optional<CommanderInfo> Load(const std::string& userID) {
-    for (const auto name : {safeFile, plainFile})
-        if (auto profile = LoadFile(name))
-            return profile;
-    return LoadFromSettings(userID);
+    auto profile = LoadFile(safeFile);
+    if (!profile)
+        profile = LoadFile(plainFile);
+    // The copy is read even when a file was sound, because the next save would overwrite a damaged one.
+    const std::string owner = profile ? profile->ID : The<Settings>().GetText(lastSavedKey, userID);
+    auto copy = LoadFromSettings(owner);
+    if (profile)
+        return profile;
+    return copy ? copy : LoadFromSettings(userID);
 }
 
 void Save(const CommanderInfo& profile) {
     auto plain = ToJson(profile);
     The<Files>().Write(safeFile, TextCipher::Encrypt(plain, Key()));
     The<Settings>().SetText(profile.ID, plain);
+    The<Settings>().SetText(lastSavedKey, profile.ID);
     SaveGoogleCloud(std::move(plain),
                     TimeSpan::FromMinutes(1.0 * profile.Stats.FightsFinish * minutesPerFight));
 }
@@ -93,7 +107,7 @@ void DeleteEverything() {
     DeleteWorldInCloud();
     auto& files = The<Files>();
     // By the beginning of their names, so that copies which were kept aside go too.
-    for (const auto start : {safeFile, plainFile, {"settlement_"}, {"map_"}, {"fb.data"}}) {
+    for (const auto start : {safeFile, plainFile, copyFile, {"settlement_"}, {"map_"}, {"fb.data"}}) {
         for (const auto& name : files.List(start)) {
             files.Delete(name);
             Log::Info("Deleted " + name);

@@ -9,7 +9,7 @@
 /// the cloud. A copy that fails is logged and never stops the game.
 namespace ProfileStore {
 
-/// The first copy on this device that can be read. Files that cannot are kept aside.
+/// The first copy on this device that can be read. Those that cannot, or hold no player, are kept aside.
 std::optional<CommanderInfo> Load(const std::string& userID);
 void Save(const CommanderInfo& profile);
 /// Also deletes all settings, the buffered ad revenues, and the settlement and maps here and in the cloud.

@@ -9,6 +9,7 @@
 #include "player/cards/ArmyCardRarity.h"
 #include "player/local/DealDay.h"
 #include "player/parts/OrvikRewardBox.h"
+#include "player/parts/TroopParametersUtils.h"
 
 namespace {
 
@@ -26,7 +27,11 @@ struct Contents {
     FIELDS(equipsBoxSmall, equipsBoxBig, armyCards)
 };
 
-const DataTable<Contents> contents("tables/product-contents.json");
+const DataTable<Contents> contents("tables/product-contents.json", [](const Contents& table) {
+    for (const auto* box : {&table.equipsBoxSmall, &table.equipsBoxBig})
+        for (const auto& stack : *box)
+            TroopParametersUtils::RequirePart(stack.ID);
+});
 
 /// What the last purchase of a product brought, for the screen that shows it.
 IServerAPI::Package StoredContent(const std::string& userID, const std::string& idProduct) {

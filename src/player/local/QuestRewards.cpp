@@ -15,7 +15,10 @@ struct ChestRules {
     FIELDS(winsUnlockTurretMode, winsProgression, baseGoldReward, multyRewardParts)
 };
 
-const DataTable<ChestRules> rules("tables/quest-chest.json");
+const DataTable<ChestRules> rules("tables/quest-chest.json", [](const ChestRules& table) {
+    RequireData(!table.winsProgression.empty() && table.winsProgression[0] > 0,
+                "a first number above 0 in \"winsProgression\"");
+});
 
 TurretModeQuestData NewQuest(const CommanderInfo& player) {
     const int wins = rules->winsProgression.at(0);

@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "engine/data/DataTable.h"
 #include "platform/time/Clock.h"
+#include "player/parts/TroopParametersUtils.h"
 
 namespace {
 
@@ -17,7 +18,17 @@ struct BoxRules {
     FIELDS(ranks, ranksType0Box, ranksType1Box, requiresPart)
 };
 
-const DataTable<BoxRules> rules("tables/reward-boxes.json");
+const DataTable<BoxRules> rules("tables/reward-boxes.json", [](const BoxRules& table) {
+    RequireData(!table.ranks.empty() && std::ranges::is_sorted(table.ranks), "rising numbers in \"ranks\"");
+    RequireData(table.ranksType0Box.size() == table.ranks.size() &&
+                    table.ranksType1Box.size() == table.ranks.size(),
+                "a size of both boxes for each of the \"ranks\"");
+    RequireData(!table.requiresPart.empty(), "at least one part in \"requiresPart\"");
+    for (const auto& [kind, weight] : table.requiresPart) {
+        TroopParametersUtils::RequirePart(kind);
+        RequireData(weight > 0, "a weight above 0 for \"" + kind + '"');
+    }
+});
 
 Random RandomOfThisMillisecond() {
     return The<Random>().Fork(The<Clock>().LocalNow().Millisecond());

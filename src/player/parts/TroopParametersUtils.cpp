@@ -28,7 +28,12 @@ struct Rules {
     FIELDS(troops, costSetupPart, ranksRquires)
 };
 
-const DataTable<Rules> rules("tables/troop-upgrades.json");
+const DataTable<Rules> rules("tables/troop-upgrades.json", [](const Rules& table) {
+    RequireData(!table.ranksRquires.empty(), "at least one number in \"ranksRquires\"");
+    for (const auto& kind : table.troops)
+        for (const auto& slot : kind.slots)
+            RequireData(table.costSetupPart.contains(slot), "a price for the slot \"" + slot + '"');
+});
 
 /// The slot that a kind of part goes into, and the parts that its next rank needs: -1 where there is none.
 struct Target {
@@ -83,6 +88,11 @@ void CheckSlots(GroupUnitInfo& units) {
 std::string ConvertPartIDtoSlotName(std::string_view partID) {
     return std::string(Strings::Contains(Strings::ToLower(partID), Unit::armorSlotName) ? Unit::armorSlotName
                                                                                         : partID);
+}
+
+void RequirePart(const std::string& partID) {
+    RequireData(rules->costSetupPart.contains(ConvertPartIDtoSlotName(partID)),
+                "a kind of part, found \"" + partID + '"');
 }
 
 int CostSetupPart(std::string_view slotName, int diffPrice) {

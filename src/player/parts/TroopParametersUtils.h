@@ -42,4 +42,7 @@ int NextRank(const Unit* unit, std::string_view partTag);
 /// Raises the slot to its `NextRank` and answers that.
 int UpRank(Unit* unit, std::string_view partTag);
 
+/// For the check of a table: throws `DataError` unless that kind of part goes into a slot.
+void RequirePart(const std::string& partID);
+
 } // namespace TroopParametersUtils

@@ -3,10 +3,19 @@
 #include "engine/core/Random.h"
 #include "engine/core/Ref.h"
 #include "engine/data/DataTable.h"
+#include "player/TroopKind.h"
 
 namespace {
 
-const DataTable<Tactics> standard("tables/tactics.json");
+const DataTable<Tactics> standard("tables/tactics.json", [](const Tactics& table) {
+    RequireData(!table.attackBands.empty(), "at least one of the \"attackBands\"");
+    int sum = 0;
+    for (const auto& [kind, weight] : table.attackWeights) {
+        RequireData(TroopKind::IndexOf(kind) >= 0, "a kind of troop, found \"" + kind + '"');
+        sum += weight;
+    }
+    RequireData(sum > 0, "a weight above 0 in \"attackWeights\"");
+});
 
 } // namespace
 

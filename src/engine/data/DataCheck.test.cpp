@@ -1,0 +1,29 @@
+#include "engine/data/DataCheck.h"
+
+#include "engine/core/Strings.h"
+#include "engine/data/DataFolder.h"
+#include "testing/HeadlessGame.h"
+
+#include <doctest/doctest.h>
+
+TEST_CASE("the data check names the file that would break the game") {
+    const struct {
+        std::string file, sound, broken, complaint;
+    } rows[] = {
+        {"tables/quest-chest.json", "[3, 4, 5, 7, 10, 12, 15, 16, 18, 19, 20]", "[]", "winsProgression"},
+        {"tables/reward-boxes.json", "[20, 60, 127, 214, 1000000]", "[]", "ranks"},
+        {"tables/new-player.json", R"("ID": "attack")", R"("ID": "sails")", "sails"},
+        {"tables/tactics.json", R"("troop1": 10)", R"("dragon": 10)", "dragon"},
+        {"views/camp.json", "pictures/Camp", "pictures/Nowhere", "pictures/Nowhere"}};
+    HeadlessGame game;
+    for (const auto& row : rows)
+        game.Data(row.file, Strings::Replace(The<DataFolder>().ReadText(row.file), row.sound, row.broken));
+
+    const auto faults = CheckData();
+    for (const auto& row : rows) {
+        CAPTURE(row.file);
+        CHECK(std::ranges::any_of(faults, [&](const std::string& fault) {
+            return fault.starts_with("data/" + row.file) && Strings::Contains(fault, row.complaint);
+        }));
+    }
+}
