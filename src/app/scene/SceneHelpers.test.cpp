@@ -15,14 +15,16 @@ struct Taps : Component, PressTarget {
 
 } // namespace
 
-TEST_CASE("a blocker keeps a tap from what lies behind it") {
+TEST_CASE("a blocker keeps a tap from what lies behind it and from what it is part of") {
     HeadlessGame game;
     const auto world = game.Build(R"({"Camera": {}, "children": [
         {"name": "Blocker", "position": [0, 0, 3], "BoxCollider": {}, "ClickBlocker": {}},
         {"name": "Mill", "position": [0, 0, 9], "BoxCollider": {}}]})");
     const auto taps = world->Find("Mill")->Add<Taps>();
+    const auto tapsOnWorld = world->Add<Taps>();
     game.Click(world->Find("Mill"));
     CHECK(taps->count == 0);
+    CHECK(tapsOnWorld->count == 0);
     world->Find("Blocker")->Destroy();
     game.Click(world->Find("Mill"));
     CHECK(taps->count == 1);

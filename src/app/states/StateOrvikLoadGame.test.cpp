@@ -12,6 +12,7 @@
 #include "player/local/FakeServerAPI.h"
 #include "player/quests/Treasure.h"
 #include "testing/WholeGame.h"
+#include "player/quests/Player.h"
 
 #include <doctest/doctest.h>
 
@@ -144,6 +145,7 @@ TEST_CASE("loading again leaves one player, who gets the gold of a quest once") 
 
     auto& objects = The<GameData>().Objects;
     CHECK(objects.Gets<User>() == std::vector<Ref<User>>{game.GetGame()->User});
+    CHECK(objects.Gets<Quests::Player>().size() == 1);
     objects.Registry(Make<Quests::Gold>(50, "Player"));
     game.Frames(3);
     CHECK(game.Me().MoneyPoint == 650);
