@@ -46,7 +46,7 @@ TEST_CASE("when the time is up the side with fewer losses leads") {
 
 TEST_CASE("the clock warns at thirty seconds, counts the last ten, and stands still in a pause") {
     ClockedGame game(65.5f);
-    CHECK(game.Shown("Time") == "1:5");
+    CHECK(game.Shown("Time") == "1:05");
     game.Seconds(34);
     CHECK(game.Shown("Time") == "31");
     CHECK(game.Shown("TimeLeft(Special)") == "hidden");

@@ -17,7 +17,6 @@ namespace {
 constexpr float noHealth = 0.01f;
 constexpr int scoreForCastle = 100;
 constexpr float retreatWithoutWall = 1.9f, laneTolerance = 0.1f;
-constexpr double pauseDelay = 1.2;
 
 Waves::Colony StandingOf(const OrvikColony& colony) {
     return {colony.StandingWalls(), colony.BuildingsManager->CountDestroyed()};
@@ -153,37 +152,18 @@ void BattleTroopsMode::ShowPauseMenu() {
 }
 
 void BattleTroopsMode::Pause() {
-    if (isEndFight || std::exchange(pause, true))
-        return;
-    battleTimer->Pause();
-    // The waves are held and not begun anew, which would take their calm start for the usual rate.
-    for (const Ref<OrvikBattlePlayerAI> ai : {player1AI.get(), player2AI.get()})
-        if (ai && ai->IsPlaying()) {
-            if (const auto& waves = heldAIs.emplace_back(ai, std::move(ai->taskChangeCompexy)).waves)
-                waves->Pause();
-            ai->Stop();
-        }
-    pauseEnabling = Timer::In(*this, pauseDelay, [] { The<Clock>().timeScale = 0; });
+    if (!isEndFight && !std::exchange(pause, true))
+        The<Clock>().timeScale = 0;
 }
 
 void BattleTroopsMode::Resume() {
-    if (!std::exchange(pause, false))
-        return;
-    battleTimer->Unpause();
-    pauseEnabling.Cancel();
-    The<Clock>().timeScale = 1;
-    for (auto& [ai, waves] : std::exchange(heldAIs, {})) {
-        ai->Start();
-        if (waves)
-            waves->Unpause();
-        ai->taskChangeCompexy = std::move(waves);
-    }
+    if (std::exchange(pause, false))
+        The<Clock>().timeScale = 1;
 }
 
 void BattleTroopsMode::PauseAI(bool yes) {
     if (!player2AI || isEndFight)
         return;
-    std::erase_if(heldAIs, [&](const HeldAI& held) { return held.ai == player2AI.get(); });
     player2AI->Stop();
     if (!yes)
         StartAI(*player2AI, *player2);

@@ -53,9 +53,10 @@ public:
                            const std::vector<Owned<Wall>>& walls, float noWallZ);
 
     void StartBattle();
-    /// Clock and machine stop at once, the game's time a moment later.
+    /// Stops the game's time, and with it everything on the field in the same frame.
     void Pause();
     void Resume();
+    bool IsPaused() const { return pause; }
     /// Stops the enemy, or starts it afresh.
     void PauseAI(bool yes);
     /// Hands all houses of the side to its enemy.
@@ -71,12 +72,6 @@ public:
     void Dispose();
 
 private:
-    /// A side that the machine was playing when the battle was paused.
-    struct HeldAI {
-        Ref<OrvikBattlePlayerAI> ai;
-        Task waves;
-    };
-
     Ref<ColonyPlaceComponent> PlaceOf(Side side) const;
     void RequireScene() const;
     Owned<OrvikBattlePlayer> MakePlayer(OrvikBattlePlayerData sideData);
@@ -104,8 +99,6 @@ private:
     OwnNode advisorModelInstance, resultBattleScreen;
     std::vector<Owned<RotateCannonTower>> towers;
     std::vector<Ref<Node>> movedPlaces;
-    std::vector<HeldAI> heldAIs;
-    Timer pauseEnabling;
     float timeStartFight = 0;
     int finalScore1 = 0, finalScore2 = 0;
     bool pause = false;

@@ -6,6 +6,8 @@
 #include "testing/LoggedErrors.h"
 #include "testing/Near.h"
 #include "testing/TestBattle.h"
+#include "battle/sides/people/People.h"
+#include "battle/mode/difficulty/StoredDifficulty.h"
 
 #include <doctest/doctest.h>
 
@@ -65,6 +67,8 @@ TEST_CASE("when the time is up the colony that has lost less wins, and the level
         CHECK(The<Scene>().Find(row.bannerShown));
         CHECK(The<Settings>().GetInt("Win") == row.levelAfter);
         CHECK(The<Settings>().GetFloat("SpeedCollectResourceLastFight") == 2);
+        const bool counted = The<Settings>().GetText("CircleComplexy_troop1").starts_with(R"({"attackWins":1)");
+        CHECK(counted == (row.verdict != Verdict::WIN));
         // The walls that the end switched off do not count.
         CHECK(game.mode->Score(Side::First) == row.damage1);
         CHECK(game.Shown(banner, "Scores/Own") == std::to_string(static_cast<int>(row.damage2)));
@@ -103,26 +107,88 @@ TEST_CASE("militia against nobody break a wall and take the colony, house by hou
     CHECK(game.mode->player1->StatisticsFight.buildingCaptured == 3);
 }
 
-TEST_CASE("the pause menu holds the battle, and continuing sets clock and machine going again") {
+TEST_CASE("the pause menu holds clock, troops and income from its first frame, and takes every touch") {
     TestBattle game;
-    game.data.modePlay = ModePlay::EvE;
     game.Begin();
+    const auto troop = game.Post(Side::First, "troop1", -2.25f, -3);
     game.Seconds(2);
-    const float calmRate = game.mode->bazaPlayer1->SourcesPeople->SpeedMoneyUp();
+    const auto waiting = People::Waiting(Side::First);
+    REQUIRE(!waiting.empty());
+    const auto state = [&] {
+        return std::tuple(game.mode->battleTimer->TotalDurationTime(), troop->Transform()->Position().z,
+                          People::Waiting(Side::First).size());
+    };
     game.Press("OpenMenu");
-    const float elapsed = game.mode->battleTimer->TotalDurationTime();
-    game.Seconds(5);
-    CHECK(The<Clock>().timeScale == 0);
-    CHECK(game.mode->battleTimer->TotalDurationTime() == elapsed);
-    CHECK(!game.mode->player1AI->IsPlaying());
+    const auto before = state();
+    game.Seconds(1);
+    game.Click(Vec2(Camera::Main()->WorldToScreenPoint(waiting[0]->Transform()->Position() + Math::up * 0.35f)));
+    game.Seconds(2);
+    CHECK(game.mode->IsPaused());
+    CHECK(state() == before);
 
     game.Press("Continue");
-    game.Seconds(10);
-    CHECK(game.mode->battleTimer->TotalDurationTime() == Approx(elapsed + 10).epsilon(0.02));
-    CHECK(game.mode->player1->StatisticsFight.troopsCreate > 0);
-    CHECK(game.mode->player2->StatisticsFight.troopsCreate > 0);
-    CHECK(game.mode->bazaPlayer1->SourcesPeople->SpeedMoneyUp() == calmRate);
+    game.Seconds(2);
+    CHECK(game.mode->battleTimer->TotalDurationTime() == Approx(std::get<0>(before) + 2).epsilon(0.05));
+    CHECK(troop->Transform()->Position().z > std::get<1>(before) + 0.5f);
     CHECK(!game.CanPress("Continue"));
+}
+
+TEST_CASE("pause twenty times, and the enemy still comes") {
+    TestBattle game;
+    game.step = 1.0 / 30;
+    game.data.modePlay = ModePlay::PvE;
+    game.Begin();
+    for (int pauses = 0; pauses < 20; ++pauses) {
+        game.Seconds(0.4);
+        game.Press("OpenMenu");
+        game.Press("Continue");
+    }
+    CHECK(game.mode->battleTimer->TotalDurationTime() == Approx(The<Clock>().Time()).epsilon(0.01));
+    CHECK(game.mode->player2->StatisticsFight.troopsCreate > 0);
+}
+
+TEST_CASE("the enemy gathers its people, the faster the higher the level, and the waves set the pace") {
+    const auto gatheredAt = [](int level) {
+        TestBattle game;
+        game.step = 1.0 / 20;
+        game.data.modePlay = ModePlay::PvE;
+        game.data.ai.strategy.goals.clear();
+        game.data.player.counterPeopleData.counterData.startAmount = 0;
+        StoredDifficulty::RecordBattle(Side::None, 2, 1);
+        StoredDifficulty::SetLevel(level);
+        game.SetUp();
+        const auto rate = [&] { return game.mode->bazaPlayer2->SourcesPeople->SpeedMoneyUp(); };
+        const float usualRate = rate();
+        game.mode->StartBattle();
+        game.Seconds(18);
+        CHECK(rate() == Approx(0.8f * usualRate));
+        const float gathered = game.mode->player2->People->Amount();
+        game.Seconds(4);
+        CHECK(rate() == Approx(usualRate));
+        CHECK(game.mode->player1->People->Amount() == 0);
+        return gathered;
+    };
+    const float easy = gatheredAt(0);
+    CHECK(easy > 0);
+    CHECK(gatheredAt(7) > 1.3f * easy);
+}
+
+TEST_CASE("each side fights with its own ranks, and the archers of all walls are the enemy's") {
+    TestBattle game;
+    game.data.troopsPlayer1 = game.data.troopsPlayer2 = game.Army({"troop3"});
+    game.data.troopsPlayer2[0].attackSide = GroupUnitInfo::Slot{8, 0};
+    game.Begin();
+    const TroopData own = game.Post(Side::First, "troop3", -2.25f, -3)->Data();
+    const TroopData enemy = game.Post(Side::Second, "troop3", 2.25f, 3)->Data();
+    CHECK(enemy.Missile().mass > own.Missile().mass);
+    for (const Side side : {Side::First, Side::Second}) {
+        const auto& walls = game.mode->ColonyOf(side).walls;
+        CHECK(walls[0]->TroopOnWall()->Data().Missile().mass == Approx(1.5f * enemy.Missile().mass));
+        const TroopData& posted = walls[1]->TroopOnWall()->Data();
+        CHECK(posted.Missile().mass == enemy.Missile().mass);
+        CHECK(posted.warriorData.warriorControllData.timeReload ==
+              enemy.warriorData.warriorControllData.timeReload);
+    }
 }
 
 TEST_CASE("an enemy that a lesson holds back stays so after a pause") {

@@ -53,7 +53,6 @@ void BattleTroopsMode::EndBattle(Side failSide) {
     isEndFight = true;
     if (failSide == Side::First && verdict != Verdict::CAPITULATION)
         verdict = Verdict::FAIL;
-    heldAIs.clear();
     Resume();
     battleTimer->Stop();
     ShowResult(failSide);
@@ -118,7 +117,6 @@ void BattleTroopsMode::Destroy(bool full) {
     if (!hud)
         return;
     hud.reset();
-    heldAIs.clear();
     Resume();
     battleTimer->Destroy();
     player1AI.reset();

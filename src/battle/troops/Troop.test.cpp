@@ -9,6 +9,7 @@
 #include "foundation/registry/ObjectCollect.h"
 #include "foundation/ui/progress/ProgressBarBinding.h"
 #include "testing/TroopField.h"
+#include "engine/render/Camera.h"
 
 #include <doctest/doctest.h>
 
@@ -127,6 +128,20 @@ TEST_CASE("the health bar shows only while health is missing") {
     troop->Destroy();
     game.Frames();
     CHECK(!bar);
+}
+
+TEST_CASE("the health bar moves up when the rear ranks have fallen") {
+    TroopField game;
+    const auto troop = game.Post(TroopKind::TROOP2, Side::First);
+    const auto barAfterLosing = [&](float share) {
+        game.Hit(troop, {.mass = share * troop->Data().healthData.maxAmount});
+        game.Seconds(1);
+        return Spot(The<Scene>().Find("HealthBar(Clone)")).pixel.y;
+    };
+    const float behindThreeRanks = barAfterLosing(0.01f);
+    const float twoRanks = Spot(troop->Transform()).pixel.y -
+                           Camera::Main()->WorldToScreenPoint(game.PlaceOf(troop) + Math::forward * 0.82f).y;
+    CHECK(behindThreeRanks - barAfterLosing(0.7f) == doctest::Approx(twoRanks).epsilon(0.1));
 }
 
 TEST_CASE("the strength of a troop counts its health, its armour and what it really attacks with") {

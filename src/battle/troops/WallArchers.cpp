@@ -5,7 +5,7 @@
 
 namespace {
 
-/// The file says only how they differ from archers on foot.
+/// The file says only what their high place changes: their views and their aim.
 struct WallArchers {
     SharedTroopData unlikeArchers = SourceTroopsData::Standard().GetData(TroopKind::TROOP3);
 
@@ -21,10 +21,11 @@ const SharedTroopData& WallArchersData() {
 }
 
 TroopData WallArchersData(const TroopData& upgraded) {
-    TroopData data = *WallArchersData();
-    data.Missile().mass *=
-        upgraded.Missile().mass / SourceTroopsData::Standard().GetData(TroopKind::TROOP3)->Missile().mass;
-    data.warriorData.warriorControllData.degreeRotatatePerSecond =
-        upgraded.warriorData.warriorControllData.degreeRotatatePerSecond;
+    const TroopData& posted = *WallArchersData();
+    TroopData data = upgraded;
+    data.capitanData = posted.capitanData;
+    data.capturerData = posted.capturerData;
+    data.warriorData.viewBoundData = posted.warriorData.viewBoundData;
+    data.Missile().offsetTarget = posted.Missile().offsetTarget;
     return data;
 }

@@ -5,6 +5,8 @@
 #include "platform/storage/Settings.h"
 #include "platform/time/Clock.h"
 #include "progression/difficulty/CircleComplexyManager.h"
+#include "player/TroopKind.h"
+#include "engine/core/Strings.h"
 
 namespace BalanceTroopManager {
 namespace {
@@ -22,8 +24,9 @@ void SaveLastUnitsToPref(const Units& unitsP1, bool win) {
 }
 
 void CopyPreviousRanksUnits(const Units& currentUnitsP1, Units& unitsP2) {
-    const auto stored = FromJson<Units>(The<Settings>().GetText(lastUnitsKey));
-    unitsP2 = stored && !stored->empty() ? *stored : currentUnitsP1;
+    auto stored = FromJson<Units>(The<Settings>().GetText(lastUnitsKey)).value_or(Units());
+    std::erase_if(stored, [](const auto& unit) { return TroopKind::IndexOf(Strings::ToLower(unit.id)) < 0; });
+    unitsP2 = stored.empty() ? currentUnitsP1 : stored;
 }
 
 void Complexity(const Units&, Units& unitsP2, int sequenceDefeat) {

@@ -29,7 +29,7 @@ TEST_CASE("the enemy fights with the army that the player last won with") {
     SaveLastUnitsToPref(Militia(7), false);
     CHECK(EnemyRankAgainst(Militia(9)) == 4);
 
-    for (const char* unreadable : {"null", "[{", "[]", "7"}) {
+    for (const char* unreadable : {"null", "[{", "[]", "7", "[{}]", R"([{"id":"dragon"}])"}) {
         The<Settings>().SetText("LastUnitsP1", unreadable);
         CHECK(EnemyRankAgainst(Militia(9)) == 9);
     }

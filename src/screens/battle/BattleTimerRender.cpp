@@ -45,7 +45,7 @@ void BattleTimerRender::SetTime(float timeSec) {
     if (timeSec < 0 || !labelTime || std::exchange(timeShown, whole) == whole)
         return;
     const int minutes = whole / 60 % 60, seconds = whole % 60;
-    labelTime->AddValue(minutes != 0 ? fmt::format("{}:{}", minutes, seconds) : std::to_string(seconds));
+    labelTime->AddValue(minutes != 0 ? fmt::format("{}:{:02}", minutes, seconds) : std::to_string(seconds));
 }
 
 void BattleTimerRender::ShowTimeLeft(int sec) {

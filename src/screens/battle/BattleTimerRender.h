@@ -10,7 +10,7 @@ class BattleTimerRender : public Tracked {
 public:
     explicit BattleTimerRender(const Ref<Node>& pattern);
 
-    /// "1:5" for 65 seconds, and in the last minute the seconds alone.
+    /// "1:05" for 65 seconds, and in the last minute the seconds alone.
     void SetTime(float timeSec);
     /// For two seconds.
     void ShowTimeLeft(int sec);

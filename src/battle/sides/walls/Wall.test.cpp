@@ -59,6 +59,20 @@ TEST_CASE("a wall shows its health and every hit") {
     CHECK(wall->Root->Find("Numbers")->ChildCount() == 1);
 }
 
+TEST_CASE("hits that come together are added up to a second number, later and beside the first") {
+    ColonyField game;
+    const auto wall = WallOn(game, SideTables::Walls().front());
+    wall->Activate();
+    for (const float damage : {2.f, 3.f, 4.f})
+        Hit(*wall, damage);
+    const auto numbers = wall->Root->Find("Numbers");
+    CHECK(numbers->ChildCount() == 1);
+    game.Seconds(0.4);
+    REQUIRE(numbers->ChildCount() == 2);
+    CHECK(numbers->Child(1)->GetInChildren<Wording>()->Text() == "-7");
+    CHECK(glm::distance(numbers->Child(0)->Position(), numbers->Child(1)->Position()) > 0.7f);
+}
+
 TEST_CASE("a wall falls once, and stays down") {
     ColonyField game;
     const auto wall = WallOn(game, SideTables::Walls().front());

@@ -3,7 +3,6 @@
 #include "battle/sides/walls/WallRenderSettings.h"
 #include "battle/troops/views/DamageTimeShaderEffect.h"
 #include "engine/core/Find.h"
-#include "engine/core/Random.h"
 #include "engine/render/Livery.h"
 #include "engine/scene/Templates.h"
 #include "engine/text/Wording.h"
@@ -14,7 +13,8 @@
 
 namespace {
 
-constexpr float scatterOfNumbers = 0.55f;
+constexpr float numbersAside = 0.4f;
+constexpr double secondsBetweenNumbers = 0.35;
 constexpr float secondsToSink = 0.2f;
 constexpr Vec3 sunken{1.05f, 0.1f, 1.2f};
 
@@ -66,13 +66,24 @@ void WallRender::Health(float currentAmount, float) {
 void WallRender::ShowHit(float damage) {
     if (damageComponent)
         damageComponent->TakeDamage();
-    if (settings->poolDamageAmount && settings->sourcePointDamageAmount) {
-        const Vec3 aside = Math::right * scatterOfNumbers * The<Random>().InsideUnitCircle().x;
-        settings->poolDamageAmount->SpawnNotifyAnim(settings->sourcePointDamageAmount->Position() + aside,
-                                                    std::to_string(Math::CeilToInt(damage)));
-    }
+    gatheredDamage += damage;
+    if (!numberIsFresh)
+        ShowGatheredDamage();
     if (!settings->damageAudioName.empty())
         SoundPlayer::PlaySound(settings->damageAudioName);
+}
+
+void WallRender::ShowGatheredDamage() {
+    const float damage = std::exchange(gatheredDamage, 0.f);
+    numberIsFresh = damage > 0 && currentModel && currentModel->ActiveInHierarchy() &&
+                    settings->poolDamageAmount && settings->sourcePointDamageAmount;
+    if (!numberIsFresh)
+        return;
+    sideOfNumber = -sideOfNumber;
+    const Vec3 aside = Math::right * numbersAside * sideOfNumber;
+    settings->poolDamageAmount->SpawnNotifyAnim(settings->sourcePointDamageAmount->Position() + aside,
+                                                std::to_string(Math::CeilToInt(damage)));
+    Timer::In(*this, secondsBetweenNumbers, [this] { ShowGatheredDamage(); });
 }
 
 void WallRender::Dead(std::function<void()> onDead) {

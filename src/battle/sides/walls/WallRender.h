@@ -34,6 +34,7 @@ public:
 private:
     void SetShown(bool shown);
     void ShowHit(float damage);
+    void ShowGatheredDamage();
 
     Ref<WallRenderSettings> settings;
     Ref<Wording> textHealth;
@@ -45,4 +46,8 @@ private:
     Owned<IEffect> effectDestroy;
     Timer onDelayDead;
     float prevHealthAmount = -1;
+    /// Hits that follow a number closely are added up for the next one, so that no two lie over each other.
+    float gatheredDamage = 0;
+    bool numberIsFresh = false;
+    float sideOfNumber = 1;
 };

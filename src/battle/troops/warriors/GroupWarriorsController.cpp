@@ -4,13 +4,14 @@
 #include "engine/core/Strings.h"
 #include "platform/Console.h"
 
-COMPONENT(GroupWarriorsController, rootTroop, keyNameWarrior, keepFormation, moveSpeed, rotationSpeed,
+COMPONENT(GroupWarriorsController, rootTroop, rearMark, keyNameWarrior, keepFormation, moveSpeed, rotationSpeed,
           useRandomSpeed, stepRandomSpeedInPercent, stopThreshold, startThreshold)
 
 namespace {
 
 constexpr float inPlaceDegrees = 1, inPlaceDistance = 0.05f;
 constexpr float sameRank = 0.01f, farthestSidestep = 3;
+constexpr float rearMarkSpeed = 1.5f;
 
 } // namespace
 
@@ -54,6 +55,7 @@ void GroupWarriorsController::Spawn() {
         lastPosition = figure->Transform()->Position();
         figure->Spawn();
     }
+    MoveRearMark(std::numeric_limits<float>::infinity());
 }
 
 void GroupWarriorsController::Update() {
@@ -75,6 +77,23 @@ void GroupWarriorsController::Update() {
 
     if (keepFormation && anyFallen)
         CloseRanks();
+    if (anyFallen)
+        MoveRearMark(rearMarkSpeed * seconds);
+}
+
+void GroupWarriorsController::MoveRearMark(float farthest) const {
+    float sumX = 0, standing = 0, rear = std::numeric_limits<float>::max();
+    for (const auto& member : members)
+        if (member.Stands()) {
+            sumX += member.slot.position.x;
+            rear = std::min(rear, member.slot.position.z);
+            ++standing;
+        }
+    if (!rearMark || standing == 0)
+        return;
+    const Vec3 goal{sumX / standing, 0, rear};
+    if (!Math::Same(rearMark->LocalPosition(), goal))
+        rearMark->SetLocalPosition(Math::MoveTowards(rearMark->LocalPosition(), goal, farthest));
 }
 
 /// Answers whether he was there already.

@@ -10,6 +10,8 @@ std::vector<Ref<Node>> FindChildObjectsByName(const Ref<Node>& root, std::string
 class GroupWarriorsController : public Component {
 public:
     Ref<Node> rootTroop;
+    /// Where given, a child of the body that is kept between those who still stand, at their last rank.
+    Ref<Node> rearMark;
     std::string keyNameWarrior = "Warrior1";
     bool keepFormation = true;
     float moveSpeed = 3; ///< A troop that marches keeps writing its own speed here.
@@ -52,6 +54,7 @@ private:
     bool WalkToSlot(Member& member, float seconds) const;
     void ShowWalk(Member& member, float seconds) const;
     void CloseRanks();
+    void MoveRearMark(float farthest) const;
     Member* NextBehind(Vec3 gap);
 
     std::vector<Member> members;

@@ -34,7 +34,11 @@ Vec3 Bullet::GetOffset(Vec3 dir, float timeSec, float power, float share) const 
 Routine Bullet::Move(int idSource, float speed, std::optional<DamagePerk> damagePerk) {
     float flown = 0, sinceLastLook = 0; // the way counts over the ground only
     while (const auto node = render.Transform()) {
-        const float seconds = The<Clock>().UnscaledDelta();
+        const float seconds = The<Clock>().Delta();
+        if (seconds <= 0) {
+            co_await NextFrame();
+            continue;
+        }
         const float share = flown / distToTarget;
         const Vec3 from = node->Position(), facing = node->Forward();
 

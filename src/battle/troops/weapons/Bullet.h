@@ -4,7 +4,7 @@
 #include "battle/troops/weapons/WeaponData.h"
 
 /// An arrow or a stone. It passes over everything until it is near the point it was shot at, so that those
-/// behind can shoot over those in front. A pause does not hold it up.
+/// behind can shoot over those in front.
 class Bullet final : public Missile {
 public:
     using Data = BulletData;

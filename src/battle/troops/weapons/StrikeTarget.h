@@ -12,7 +12,8 @@ struct StrikeTarget {
     Ref<ReceiveImpact> receiver;
     Vec3 point{0}, normal{0};
 
-    /// The first along a ray that is not the striker's own. All else is passed through.
+    /// The first along a ray that is not the striker's own. All else is passed through. An enemy of
+    /// the striker that holds the start of the ray comes before all others.
     static std::optional<StrikeTarget> Along(const Ray& ray, float reach, LayerMask layers, int idSource,
                                              Nameless nameless);
 

@@ -46,12 +46,15 @@ TEST_CASE("a blow passes through its own troop and through scenery, as far as it
     CHECK(enemy.hits.size() == 1);
 }
 
-TEST_CASE("a missile hits only near its target, and flies on in a pause") {
+TEST_CASE("a missile hits only near its target, and waits through a pause") {
     Range game;
     const Dummy between(Side::Second, {0, 0, 1.5f}), target(Side::Second, {0, 0, 4.5f});
     const auto bow = game.Bow();
     The<Clock>().timeScale = 0;
     game.Shoot(*bow, {0, 1, 4.5f});
+    game.Seconds(1);
+    CHECK(target.hits.empty());
+    The<Clock>().timeScale = 1;
     game.Seconds(1);
     CHECK(between.hits.empty());
     REQUIRE(target.hits.size() == 1);
@@ -141,5 +144,33 @@ TEST_CASE("archers and catapults shoot over a friend who is fighting in front of
         game.Seconds(1.4);
         const float volley = shooters->Data().Missile().mass * (kind == TroopKind::TROOP3 ? 6 : 1);
         CHECK(enemy->Data().healthData.startAmount - enemy->HealthAmount() > 0.89f * volley);
+    }
+}
+
+TEST_CASE("a blow that starts inside an enemy hits him, and one that starts inside a friend goes on") {
+    for (const Side around : {Side::Second, Side::First}) {
+        Range game;
+        const Dummy own(Side::First, {0, 0, 0}), holder(around, {0, 0, 0.1f}), ahead(Side::Second, {0, 0, 1});
+        Sword(game.Muzzle(), {.damage = 10, .maxDistanceFly = 2}).StartForce(own.ID(), {}, {}, 0, {}, {});
+        CHECK(own.hits.empty());
+        CHECK(holder.hits.size() == (around == Side::Second ? 1 : 0));
+        CHECK(ahead.hits.size() == (around == Side::Second ? 0 : 1));
+    }
+}
+
+TEST_CASE("a squad that is dropped right before an enemy hits with all its ranks") {
+    for (const auto* kind : TroopKind::all) {
+        const auto hitsAt = [&](float gap) {
+            TroopField game;
+            const Dummy enemy(Side::Second, {0, 0, gap});
+            enemy.node->SetLocalScale({1, 1, 2.5f}); // as deep as a squad
+            game.Post(kind, Side::First);
+            game.Seconds(1.2);
+            return enemy.hits.size();
+        };
+        CAPTURE(std::string(kind));
+        const size_t usual = hitsAt(1.5f);
+        CHECK(usual > 0);
+        CHECK(hitsAt(0.7f) == usual);
     }
 }
