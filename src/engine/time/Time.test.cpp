@@ -148,7 +148,7 @@ TEST_CASE_FIXTURE(Stage, "a timer counts as running through its call, and for th
     Timer once;
     once = Timer::In(*this, 1, [&] { calls += once.IsInvoking(); });
     const auto thrice = Timer::In(*this, 1, [&] { ++calls; }, 3, 2);
-    REQUIRE(HeadlessGame::Until([&] { return calls > 0; }));
+    REQUIRE(Until([&] { return calls > 0; }));
     CHECK_FALSE(once.IsInvoking());
     Seconds(7.9);
     CHECK(thrice.IsInvoking());

@@ -141,6 +141,7 @@ TEST_CASE_FIXTURE(Online, "a picture is fetched over HTTPS under its escaped nam
 }
 
 TEST_CASE_FIXTURE(Online, "the log gets the status and the size of an answer, and not what it says") {
+    The<Log>().Verbose = true;
     std::string log;
     const Console::Listener listener([&](const Console::Entry& entry) { log += entry.text + "\n"; });
     CHECK(Get<Score>(R"({"points":4711})")->points == 4711);
