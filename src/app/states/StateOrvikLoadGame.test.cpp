@@ -10,9 +10,9 @@
 #include "platform/storage/Services.h"
 #include "player/GameData.h"
 #include "player/local/FakeServerAPI.h"
+#include "player/quests/Player.h"
 #include "player/quests/Treasure.h"
 #include "testing/WholeGame.h"
-#include "player/quests/Player.h"
 
 #include <doctest/doctest.h>
 

@@ -1,4 +1,6 @@
 #include "battle/VariantBattlefield.h"
+#include "battle/mode/difficulty/StoredDifficulty.h"
+#include "battle/sides/people/People.h"
 #include "battle/troops/ai/OrvikBattlePlayerAI.h"
 #include "engine/render/Camera.h"
 #include "foundation/registry/ObjectCollect.h"
@@ -6,8 +8,6 @@
 #include "testing/LoggedErrors.h"
 #include "testing/Near.h"
 #include "testing/TestBattle.h"
-#include "battle/sides/people/People.h"
-#include "battle/mode/difficulty/StoredDifficulty.h"
 
 #include <doctest/doctest.h>
 
@@ -67,7 +67,8 @@ TEST_CASE("when the time is up the colony that has lost less wins, and the level
         CHECK(The<Scene>().Find(row.bannerShown));
         CHECK(The<Settings>().GetInt("Win") == row.levelAfter);
         CHECK(The<Settings>().GetFloat("SpeedCollectResourceLastFight") == 2);
-        const bool counted = The<Settings>().GetText("CircleComplexy_troop1").starts_with(R"({"attackWins":1)");
+        const bool counted =
+            The<Settings>().GetText("CircleComplexy_troop1").starts_with(R"({"attackWins":1)");
         CHECK(counted == (row.verdict != Verdict::WIN));
         // The walls that the end switched off do not count.
         CHECK(game.mode->Score(Side::First) == row.damage1);
@@ -121,7 +122,8 @@ TEST_CASE("the pause menu holds clock, troops and income from its first frame, a
     game.Press("OpenMenu");
     const auto before = state();
     game.Seconds(1);
-    game.Click(Vec2(Camera::Main()->WorldToScreenPoint(waiting[0]->Transform()->Position() + Math::up * 0.35f)));
+    game.Click(
+        Vec2(Camera::Main()->WorldToScreenPoint(waiting[0]->Transform()->Position() + Math::up * 0.35f)));
     game.Seconds(2);
     CHECK(game.mode->IsPaused());
     CHECK(state() == before);

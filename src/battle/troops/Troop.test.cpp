@@ -4,12 +4,12 @@
 #include "battle/troops/views/WarriorRender.h"
 #include "battle/troops/warriors/MasterWarriors.h"
 #include "engine/paint/WorldLabel.h"
+#include "engine/render/Camera.h"
 #include "engine/render/MeshRenderer.h"
 #include "foundation/impact/ReceiveImpact.h"
 #include "foundation/registry/ObjectCollect.h"
 #include "foundation/ui/progress/ProgressBarBinding.h"
 #include "testing/TroopField.h"
-#include "engine/render/Camera.h"
 
 #include <doctest/doctest.h>
 

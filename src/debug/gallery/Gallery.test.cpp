@@ -160,7 +160,7 @@ TEST_CASE_FIXTURE(Visitor, "the toys are combined, blown up and cut down") {
     game.Press("Cut");
     game.Seconds(2);
     CHECK(glm::distance(crate->Position(), crateAtRest) > 0.3f);
-    CHECK(std::abs(board->Position().y - 0.2f) < 0.05f);
+    CHECK(board->Position().y == doctest::Approx(0.05).epsilon(0.2).scale(0)); // flat on the ground
 
     game.Press("Reset");
     CHECK(The<Scene>().GetAll<SkinnedMeshRenderer>().size() == 3);

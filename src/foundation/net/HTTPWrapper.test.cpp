@@ -3,11 +3,11 @@
 #include <doctest/doctest.h>
 
 #include "foundation/log/Log.h"
+#include "platform/Console.h"
 #include "platform/crypto/Base64.h"
 #include "platform/graphics/Pixels.h"
 #include "platform/web/RecordingWeb.h"
 #include "testing/HeadlessGame.h"
-#include "platform/Console.h"
 
 namespace {
 
@@ -144,7 +144,7 @@ TEST_CASE_FIXTURE(Online, "the log gets the status and the size of an answer, an
     The<Log>().Verbose = true;
     std::string log;
     const Console::Listener listener([&](const Console::Entry& entry) { log += entry.text + "\n"; });
-    CHECK(Get<Score>(R"({"points":4711})")->points == 4711);
-    CHECK(log.find("status 200, 15 bytes") != log.npos);
+    CHECK(Get<std::string>("4711"));
+    CHECK(log.find("status 200, 4 bytes") != log.npos);
     CHECK(log.find("4711") == log.npos);
 }

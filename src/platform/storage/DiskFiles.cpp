@@ -86,8 +86,7 @@ void DiskFiles::Claim() {
 
     // Such a save is not damaged: a fresh start would put a new player in its place.
     for (const auto& name : Names())
-        if (name.find(".damaged") == name.npos &&
-            faccessat(lock, name.c_str(), R_OK, AT_EACCESS) != 0)
+        if (name.find(".damaged") == name.npos && faccessat(lock, name.c_str(), R_OK, AT_EACCESS) != 0)
             throw FileError("The file " + PathOf(name) + " may not be read: " + std::strerror(errno));
 }
 

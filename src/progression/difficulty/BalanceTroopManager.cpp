@@ -2,11 +2,11 @@
 
 #include "engine/core/Globals.h"
 #include "engine/core/Random.h"
+#include "engine/core/Strings.h"
 #include "platform/storage/Settings.h"
 #include "platform/time/Clock.h"
-#include "progression/difficulty/CircleComplexyManager.h"
 #include "player/TroopKind.h"
-#include "engine/core/Strings.h"
+#include "progression/difficulty/CircleComplexyManager.h"
 
 namespace BalanceTroopManager {
 namespace {

@@ -65,7 +65,8 @@ void TroopRender::Dead(std::function<void()> onDead) {
 
 void TroopRender::Health(float amount01) {
     if (body && settings->healthRender)
-        ShowLossOnBar(healthBar, amount01, formation->rearMark ? formation->rearMark : body, {"Canvas", barPattern});
+        ShowLossOnBar(healthBar, amount01, formation->rearMark ? formation->rearMark : body,
+                      {"Canvas", barPattern});
 }
 
 void TroopRender::Cheer() {

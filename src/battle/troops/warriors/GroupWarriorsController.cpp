@@ -4,8 +4,8 @@
 #include "engine/core/Strings.h"
 #include "platform/Console.h"
 
-COMPONENT(GroupWarriorsController, rootTroop, rearMark, keyNameWarrior, keepFormation, moveSpeed, rotationSpeed,
-          useRandomSpeed, stepRandomSpeedInPercent, stopThreshold, startThreshold)
+COMPONENT(GroupWarriorsController, rootTroop, rearMark, keyNameWarrior, keepFormation, moveSpeed,
+          rotationSpeed, useRandomSpeed, stepRandomSpeedInPercent, stopThreshold, startThreshold)
 
 namespace {
 
