@@ -16,6 +16,7 @@ Routine LobbyFrame::Load() {
     co_await SignIn();
     bar = Make<TopMenuUI>(Pattern("ResourceInfo"));
     bar->SetAvatar(AvatarManager::Instance()->GetSprite());
+    bar->SetGold(Me().MoneyPoint, false);
     bar->StartUpdate();
     tabs = Make<DownMenuUI>(Pattern("Downmenu"));
     pager = Make<ScrollerScreens>(Pattern("MainScroller"), 1080);
@@ -60,8 +61,6 @@ Routine LobbyFrame::SignIn() {
     Me().Fleet.units.Units.assign(kinds.begin(), kinds.begin() + 2);
     for (auto& stack : Me().PartsShip)
         stack.Count = stack.ID == PartTypes::attack ? 6 : 0;
-    for (const auto& [card, count] : {std::pair{"warrior", 3}, {"worker", 2}, {"gateKey", 1}})
-        The<GameData>().Objects.Get<GachaUser>()->AddCard(card, count);
 }
 
 void LobbyFrame::SwitchTroopPage(bool on) {

@@ -9,7 +9,7 @@
 #include "screens/top/TopMenuUI.h"
 
 /// The lobby's frame without the lobby: top bar, tabs, pager, troop page and backpack, for a new player on
-/// the local server who owns militia, legion, six "attack" parts and a few cards. It needs a stage.
+/// the local server who owns militia, legion and six "attack" parts. It needs a stage.
 class LobbyFrame : public Tracked {
 public:
     Owned<Game> game = Make<Game>();

@@ -65,6 +65,21 @@ TEST_CASE("the lowest slot of a troop is filled first, and parts can be taken ba
     CHECK(ToJson(unit.attackSide) == R"({"currentRank":0,"countDetails":1})");
 }
 
+TEST_CASE("an undo takes parts one by one, through a rank if need be, and no more than there are") {
+    HeadlessGame game;
+    for (const auto& [before, count, after, returned] : {std::tuple{Slot{2, 0}, 3, Slot{1, 1}, 3},
+                                                         {Slot{1, 1}, 2, Slot{0, 1}, 2},
+                                                         {Slot{0, 1}, 5, Slot{0, 0}, 1},
+                                                         {Slot{0, 0}, 1, Slot{0, 0}, 0}}) {
+        auto unit = Catalogue().front();
+        unit.attackSide = before;
+        PartShipData stack{"attack", 0};
+        CHECK(UnsetupPart(&stack, unit, count));
+        CHECK(ToJson(*unit.attackSide) == ToJson(after));
+        CHECK(stack.Count == returned);
+    }
+}
+
 TEST_CASE("ranks end at 140, and a troop gets the slots of its kind") {
     HeadlessGame game;
     CHECK(MaxPartsForRank("", "speed", 140) == 40);

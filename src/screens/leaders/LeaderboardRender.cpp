@@ -63,6 +63,8 @@ void LeaderboardRender::SetRows(const std::vector<Row>& rows, const Row& current
         if (row.position == oldPositions)
             oldPlace = view;
     }
+    for (const auto& earlier : emptyRows)
+        earlier->SetAsLastSibling();
     for (int i = 0; i < countEmptyRows; ++i)
         EmptyRow();
 
@@ -91,8 +93,6 @@ Ref<LeaderboardRowSettings> LeaderboardRender::AddRow(const Row& row) {
                                                         : settings->rowDeactivate;
     const auto node = Instantiate(pattern, settings->contentList->GetNode());
     node->SetActive(true);
-    if (settings->contentList->GetNode().ChildCount() > std::ssize(rowsRender) + 1)
-        node->SetSiblingIndex(static_cast<int>(rowsRender.size()));
     const auto view = rowsRender.emplace_back(node->Get<LeaderboardRowSettings>());
 
     view->namePlayer->ShowPlainText(row.namePlayer);
@@ -113,7 +113,8 @@ Ref<LeaderboardRowSettings> LeaderboardRender::AddRow(const Row& row) {
 }
 
 void LeaderboardRender::EmptyRow() {
-    const auto node = Instantiate(settings->rowEnemy, settings->contentList->GetNode());
+    const auto node =
+        emptyRows.emplace_back(Instantiate(settings->rowEnemy, settings->contentList->GetNode()));
     const auto view = node->Get<LeaderboardRowSettings>();
     node->SetActive(true);
     for (const auto& label : {view->namePlayer, view->score, view->position})

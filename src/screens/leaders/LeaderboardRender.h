@@ -91,6 +91,7 @@ private:
 
     std::vector<Ref<LeaderboardRowSettings>> rowsRender;
     Ref<LeaderboardRowSettings> currentPlayerRow;
+    std::vector<Ref<Node>> emptyRows;
     int userPosition = 0;
     bool rendersDust = false;
 };

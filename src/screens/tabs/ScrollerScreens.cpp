@@ -11,7 +11,9 @@ ScrollerScreens::ScrollerScreens(const Ref<Node>& pattern, float widthScreen)
 
 void ScrollerScreens::SetPositionScreen(int position, const Ref<Node>& page) {
     // A page that fills its parent must not fill the whole strip, so each gets a frame of the canvas's size.
-    const auto frame = Node::Create("Page", settings->content->GetNode());
+    Node& content = settings->content->GetNode();
+    const auto name = "Page" + std::to_string(position);
+    const auto frame = content.Find(name) ? content.Find(name) : Node::Create(name, content);
     auto& rect = RectTransform::Of(*frame);
     rect.SetAnchor(Anchor::Fill);
     rect.SetMargin({widthScreen, 0, widthScreen, 0});

@@ -1,0 +1,212 @@
+#include "platform/storage/Settings.h"
+#include "player/local/FakeServerAPI.h"
+#include "player/parts/TroopParametersUtils.h"
+#include "screens/tips/Tip.h"
+#include "testing/FramedGame.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+struct TroopGame : FramedGame {
+    /// What a row of the shown page reads: its rank, its value, the missing parts and its button.
+    std::string Row(const std::string& tag) const {
+        const auto row = Page().GetUsePartRect(tag)->Root().Get<AbilityUnitSlotSettings>();
+        const Node& buy = row->setup->GetNode();
+        const auto counter = row->counterParts->GetNode().Get<Label>();
+        const char* button = row->markerSetupCompleted->ActiveSelf() ? "waits"
+                             : !buy.ActiveSelf()                     ? "none"
+                             : row->playAdsLabel->ActiveSelf()       ? "video"
+                             : row->setup->interactable              ? "buy"
+                             : buy.Find("lock")->ActiveSelf()        ? "locked"
+                                                                     : "too dear";
+        return Strings::Format("{0}, {1}, {2}, {3}", row->rank->Text()->Text(),
+                               row->parameter->Text()->Text(), counter->Enabled() ? counter->Text() : "full",
+                               button);
+    }
+    std::string Tips() {
+        Frames(3);
+        std::string tags;
+        for (const auto& tip : Page().Root()->GetAllInChildren<Tip>(Among::All))
+            tags += tip->IsShown() ? tip->tag : "";
+        return tags;
+    }
+    std::string Dock() const {
+        std::string names;
+        for (const auto& button : Page().Root()->GetAllInChildren<PartRenderSettings>())
+            names += button->GetNode().name + " ";
+        return names;
+    }
+    bool Plays(const std::string& effect) const {
+        return Page().Root()->Find(effect + "/Pieces")->ActiveSelf();
+    }
+};
+
+struct RefusingServer : FakeServerAPI {
+    bool fails = false;
+
+    Request<bool> UsePartShip2(Text, Text, Text) override {
+        return fails ? Request<bool>::Failed("no line") : Request<bool>::Ready(false);
+    }
+};
+
+} // namespace
+
+TEST_CASE("the first visit: two parts and 400 gold buy a rank, with a tip at every step") {
+    TroopGame game;
+    The<Settings>().SetInt("NumStepCircleBattle", 5);
+    std::string events;
+    The<Log>().onEvent.Add(game, [&](const auto& where, const auto& what, const Log::Parameters& values) {
+        for (const auto& [key, value] : values)
+            events += what == "spend" ? where + "." + key + "=" + value + " " : "";
+    });
+    game.OpenTroops();
+    CHECK(game.Row("attack") == "Rank 0, 113, 2 more, locked");
+    CHECK(game.Row("defence") == "Rank 0, 600, 2 more, locked");
+    CHECK(game.Row("captured") == "Rank 0, 80, 2 more, locked");
+    CHECK(game.Row("armormilitia") == "Rank 0, 0, 2 more, locked");
+    CHECK_FALSE(game.CanPress("defence"));
+    CHECK(game.Tips() == "Tip.UsePartShip");
+
+    game.Press("attack");
+    CHECK(game.Page().Root()->Find("Flyer")->ActiveSelf());
+    CHECK(game.Tips() == "Tip.MorePartShip");
+    CHECK_FALSE(game.frame->tabs->Root()->Find("Tabs/Troops/Badge")->ActiveSelf());
+    game.Press("attack");
+    game.Press("attack");
+    CHECK(game.Me().FindPart("attack")->Count == 4);
+    CHECK(game.Row("attack") == "Rank 0, 113, full, buy");
+    CHECK(game.Tips() == "Tip.SetupDetailToShip");
+
+    game.Press("Buy");
+    CHECK(game.Tips() == "Tip.UpgradedShip");
+    CHECK(game.Plays("RankUp"));
+    CHECK_FALSE(game.Plays("LevelUp"));
+    CHECK(game.Row("attack") == "Rank 1, 123, 4 more, waits");
+    CHECK(game.Me().MoneyPoint == 200);
+    CHECK(The<Settings>().GetInt("NumStepCircleBattle") == 4);
+    CHECK(events == "ShipUpgrade.value=400 ShipUpgrade.currency=gold ShipUpgrade.itemName=troop1_attack "
+                    "Leaderboads.value=2 Leaderboads.currency=partship_attack Leaderboads.itemName=troop1 ");
+    CHECK(Strings::Contains(game.screensLogged, "shipsup_usedpart_attack"));
+    game.Seconds(3);
+    CHECK(game.Tips() == "Tip.CanEnterLeaderboad");
+    CHECK_FALSE(game.Page().Root()->Find("Flyer")->ActiveSelf());
+}
+
+TEST_CASE("the tutorial passes what was done on an earlier visit") {
+    TroopGame game;
+    game.Militia().attackSide->countDetails = 2;
+    game.OpenTroops();
+    CHECK(game.Tips() == "Tip.SetupDetailToShip");
+    game.Militia().attackSide = {1, 0};
+    game.OpenTroops();
+    CHECK(game.Tips() == "");
+}
+
+TEST_CASE("armour fills its own row, and the last slot of a rank raises the level") {
+    TroopGame game;
+    auto& militia = game.Militia();
+    militia.attackSide = militia.defence = militia.capture = {1, 0};
+    game.Me().FindPart("armorMilitia")->Count = 2;
+    game.OpenTroops();
+    // A card that is found meanwhile moves all records.
+    game.Me().Fleet.units.Units.resize(40, TroopParametersUtils::Catalogue()[2]);
+    game.Press("armorMilitia");
+    CHECK(game.Page().Root()->Find("Flyer")->ActiveSelf());
+    game.Press("armorMilitia");
+    game.Press("Buy");
+    game.Frames(3);
+    CHECK(game.Plays("LevelUp"));
+    CHECK(game.Militia().armor->currentRank == 1);
+    CHECK(game.TextAt(game.Page().Root(), "Pages/Militia/Stand/Level") == "Level 2");
+    CHECK(game.Row("attack") == "Rank 1, 123, 4 more, locked");
+}
+
+TEST_CASE("gold that is spent on one troop is missing on the others, and the top rank is the end") {
+    TroopGame game;
+    auto& militia = game.Militia();
+    militia.attackSide = militia.defence = militia.capture = militia.armor = {140, 0};
+    auto& legion = *game.Me().Fleet.units.Find("troop2");
+    legion.attackSide = legion.defence = {0, 2};
+    game.OpenTroops();
+    CHECK(game.Row("attack").ends_with("full, none"));
+    CHECK_FALSE(game.CanPress("attack"));
+    game.Press("Next");
+    game.Seconds(0.5);
+    CHECK(game.CanPress("attack"));
+    game.Press("Buy");
+    game.Frames(3);
+    CHECK(game.Row("defence").ends_with("full, too dear"));
+    game.Page().onSetupPart.Raise("troop2", "defence");
+    game.Page().onSetupPart.Raise("troop2", "captured");
+    game.Frames(3);
+    CHECK(game.Me().MoneyPoint == 200);
+    CHECK(legion.defence->currentRank == 0);
+}
+
+TEST_CASE("parts that the server does not take go back to their stack") {
+    for (const bool fails : {false, true}) {
+        TroopGame game;
+        auto server = Make<RefusingServer>();
+        server->fails = fails;
+        game.frame->game->Server = std::move(server);
+        game.OpenTroops();
+        game.Press("attack");
+        game.Frames(3);
+        CHECK(game.Me().FindPart("attack")->Count == 6);
+        CHECK(game.Row("attack") == "Rank 0, 113, 2 more, locked");
+        CHECK(game.TextAt(game.Page().Root(), "Dock/attack/Count/Label") == "×6");
+    }
+}
+
+TEST_CASE("arrows and swipes turn one page at a time, and the last page shown is remembered") {
+    TroopGame game;
+    int offers = 0;
+    game.OpenTroops();
+    game.Page().ShowButtonShop([&] { ++offers; });
+    game.Page().ShowButtonShop([&] { ++offers; });
+    CHECK_FALSE(game.CanPress("Previous"));
+    game.Press("Next");
+    game.Press("Next");
+    game.Seconds(0.5);
+    CHECK(game.Page().GetCurrentKindTroop() == "troop2");
+    CHECK(game.screensLogged.ends_with("shipsup_opened shipsup_showship "));
+    CHECK(game.Dock() == "attack defence captured armorLegion ");
+    game.Press("Button");
+    CHECK(offers == 1);
+
+    game.Drag({700, 500}, {600, 500});
+    game.Seconds(0.5);
+    CHECK(game.Page().GetCurrentKindTroop() == "troop3");
+    CHECK(game.Dock() == "");
+    CHECK_FALSE(game.CanPress("Button"));
+    CHECK(game.Page().Root()->Find("Pages/Archers/Locked")->Position().x == 540);
+
+    game.OpenTroops();
+    CHECK(game.Page().GetCurrentKindTroop() == "troop3");
+    CHECK(game.Dock() == "");
+    game.Page().OpenShip("troop6");
+    CHECK_FALSE(game.CanPress("Next"));
+
+    The<Settings>().SetText("LastSelectShipForUpgrade", "dragon");
+    game.OpenTroops();
+    CHECK_FALSE(game.CanPress("Previous"));
+    game.Press("Next");
+    CHECK(game.Page().GetCurrentKindTroop() == "troop1");
+}
+
+TEST_CASE("every kind has a row for each part of its dock") {
+    TroopGame game;
+    game.Me().Fleet.units.Units = TroopParametersUtils::Catalogue();
+    game.OpenTroops();
+    for (const auto& unit : game.Me().Fleet.units.Units) {
+        game.Page().OpenShip(unit.id);
+        const auto parts = Strings::Split(Strings::Trim(game.Dock()), ' ');
+        CHECK(parts.size() == 4);
+        for (const auto& part : parts)
+            CHECK(game.Page().GetUsePartRect(Strings::ToLower(part))->Root().ActiveSelf());
+    }
+    game.Page().Destroy();
+    game.Seconds(2);
+    CHECK_FALSE(The<Sounds>().IsPlaying("ambientWork"));
+}
