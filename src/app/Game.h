@@ -38,6 +38,9 @@ public:
     Owned<IShareContent> ShareFB;
     Owned<IDynamicLinkReciever> DynamicLink;
 
+    /// Switches to the state in which the player is between battles. A bench may put its own there.
+    std::function<void()> enterLobby;
+
     /// Takes the messages that `StartGame` answers.
     Ref<Node> startObject;
 

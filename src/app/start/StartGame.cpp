@@ -236,6 +236,7 @@ void StartGame::InitGame() {
     states.AddState(Make<StateOrvikMain>(*game));
     states.AddState(Make<StateOrvikLobby>(*game));
     states.AddState(Make<StateOrvikBattle>(*game));
+    game->enterLobby = [&states] { states.SetState<StateOrvikLobby>(); };
     states.SetState<StateOrvikLoadGame>();
     if (splash)
         splash->Destroy();

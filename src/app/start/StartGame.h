@@ -26,7 +26,7 @@ public:
 
     TypeAuthorization AuthorizationID = TypeAuthorization::None;
 
-    /// For benches; the game itself neither sets nor reads it.
+    /// Benches set it, to bring the developer keys to life.
     static bool& IsDebugMode();
 
     void Fields(FieldVisitor& v) override;

@@ -12,7 +12,6 @@
 #include "engine/text/Localization.h"
 #include "foundation/log/Log.h"
 #include "foundation/ui/progress/LoadingForm.h"
-#include "lobby/StateOrvikLobby.h"
 #include "platform/Console.h"
 #include "platform/device/Device.h"
 #include "platform/device/UrlOpener.h"
@@ -184,11 +183,11 @@ Routine StateOrvikLoadGame::ApplyConsent() {
 
 Routine StateOrvikLoadGame::Loading() {
     co_await NextFrame();
+    The<Sounds>().Stop(music, 0.5f);
     if (RemoteConfig::Bool("ShowStartLeaderboad_bool") && game->User->Profile().Experience == 0)
         co_return StartFirstFight("", "");
     Log::Info("Finish game load ");
-    The<Sounds>().Stop(music, 0.5f);
-    game->StateControllerGame.SetState<StateOrvikLobby>();
+    game->enterLobby();
     Console::Info("Loaded the player {}", game->User->Profile().ID);
 }
 

@@ -1,26 +1,54 @@
 #pragma once
 
-#include "app/states/StateGameBase.h"
-#include "player/fights/ModeBattle.h"
+#include "battle/mode/state/BattleStateBase.h"
 #include "screens/prematch/ChooseBonusEvent.h"
 
-class TopMenuUI;
-class ViewPage;
+class BattleTroopsMode;
+class OrvikRewardRender;
 
-/// One battle, from its start to the way back into the lobby.
-class StateOrvikBattle : public StateGameBase {
+/// One troop battle of the player, from the attack to the way back into the lobby.
+class StateOrvikBattle : public BattleStateBase {
 public:
-    /// Whoever starts a battle sets it.
-    Ref<TopMenuUI> topMenuRender;
+    using BattleStateBase::BattleStateBase;
 
-    using StateGameBase::StateGameBase;
+    void Update() override;
 
-    void OnLeave() override;
-
-    /// After the state has been entered. The callback runs once the battle is set up.
+    /// The only way into a battle, after the state has been entered and `topMenuRender` set. The callback
+    /// runs when the battle has started, or has been called off.
     void Attack(const std::string& enemyID, int idFight, ModeBattle mode, const ChooseBonusEvent& bonus,
                 const std::function<void()>& onIntialized);
 
+    /// Ends the battle as if it had come to that, and answers whether it did: only while `IsFighting`.
+    bool EndBattleWith(Verdict verdict);
+
+    /// Null before the battle is built, and once it is torn down.
+    Ref<BattleTroopsMode> Battle() const;
+
 private:
-    Owned<ViewPage> page;
+    // StateOrvikBattle.cpp
+    Routine SetUp(Ref<Node> modeScene, ModeBattle typeMode) override;
+    void BuildMode(const Ref<Node>& modeScene, ModeBattle typeMode);
+    void StartLesson(const Ref<Node>& modeScene);
+    void WatchForPause();
+    void HandlePause(bool isPaused);
+    Routine LoseWhenAway();
+    int StepAfterWin(int step) const override;
+    void TearDown() override;
+    bool AllowsInterstitial() const override;
+    void EnterLobby() override;
+
+    // StateOrvikBattleResult.cpp
+    void OnDecided() override;
+    Routine OpenVictory(bool winUser) override;
+    void FixRewards() const;
+    void CountLosses() const;
+    Routine OpenReward(bool win);
+    Routine ShowGold();
+    void MultiplyGold(float factor);
+
+    int idFight = 0;
+    ChooseBonusEvent bonuses;
+    Task pauseWatch;
+    Owned<OrvikRewardRender> renderRewardGold;
+    bool goldConfirmed = false;
 };

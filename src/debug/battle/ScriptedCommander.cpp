@@ -1,6 +1,7 @@
 #include "debug/battle/ScriptedCommander.h"
 
 #include "battle/mode/BattleTroopsMode.h"
+#include "battle/mode/StateOrvikBattle.h"
 #include "battle/mode/lessons/FightTutorialRender.h"
 #include "battle/mode/lessons/HintHands.h"
 #include "battle/sides/cards/TroopsBuilderRender.h"
@@ -23,6 +24,10 @@ bool InLane(const Ref<ITroop>& troop, float x) {
     return std::abs(troop->Transform()->Position().x - x) < laneWidth;
 }
 
+bool WasLeft(const StateBase& state) {
+    return state.StatusState() != StateBase::Status::Entered;
+}
+
 Ref<TutorialTipSettings> ShownHint() {
     const auto hint = The<Scene>().Get<TutorialTipSettings>();
     return hint && !hint->closing ? hint : nullptr;
@@ -39,6 +44,25 @@ Routine ScriptedCommander::Play(Ref<BattleTroopsMode> battle) {
         if (over())
             co_return;
         co_await Act();
+    }
+}
+
+Routine ScriptedCommander::PlayRound(Ref<StateOrvikBattle> state) {
+    co_await Until([&] { return state->IsFighting() || WasLeft(*state); });
+    if (state->IsFighting())
+        co_await Play(state->Battle());
+    co_await ConfirmWindows(state);
+}
+
+Routine ScriptedCommander::ConfirmWindows(Ref<StateOrvikBattle> state) {
+    while (!WasLeft(*state)) {
+        for (const char* button : {"OkOnly", "Ok", "Close"})
+            if (const auto found = ScriptedFinger::Find(button)) {
+                co_await ScriptedFinger::Click(found->pixel);
+                break;
+            }
+        const double due = The<Clock>().Time() + habits.secondsPerAction;
+        co_await Until([&] { return WasLeft(*state) || The<Clock>().Reached(Clock::Kind::Game, due); });
     }
 }
 

@@ -5,6 +5,7 @@
 
 class BattleTroopsMode;
 class SlotTroopRender;
+class StateOrvikBattle;
 class TutorialTipSettings;
 
 /// Plays the player's side of a troop battle with the pointer, as a person of a certain pace would: he taps
@@ -23,6 +24,10 @@ public:
 
     /// Ends when the battle has.
     Routine Play(Ref<BattleTroopsMode> battle);
+    /// After an `Attack`: plays the battle, and then confirms its windows. Ends when the state is left.
+    Routine PlayRound(Ref<StateOrvikBattle> state);
+    /// Confirms every window after a battle and turns down every video, until the state is left.
+    Routine ConfirmWindows(Ref<StateOrvikBattle> state);
 
 private:
     Routine Act();

@@ -1,0 +1,234 @@
+#include "app/start/StartGame.h"
+#include "app/store/Store.h"
+#include "battle/mode/lessons/FightTutorialRender.h"
+#include "battle/mode/state/VictoryBattleUI.h"
+#include "engine/Census.h"
+#include "engine/paint/TextFaults.h"
+#include "platform/storage/Settings.h"
+#include "player/local/FakeServerAPI.h"
+#include "screens/top/TopMenuUI.h"
+#include "testing/CampGame.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+/// The names of the screens that were reported as opened, in their order.
+struct OpenedWindows : Tracked {
+    std::string names;
+
+    OpenedWindows() {
+        The<Log>().onShowScreen.Add(*this, [this](const std::string& screen) {
+            if (screen.ends_with("_opened") && screen != "matchover_opened")
+                names += screen.substr(0, screen.find('_')) + " ";
+        });
+    }
+};
+
+int PartsOf(const std::vector<PartShipData>& stacks) {
+    int count = 0;
+    for (const auto& stack : stacks)
+        count += stack.Count;
+    return count;
+}
+
+int Stored(const char* key) {
+    return The<Settings>().GetInt(key, -1);
+}
+
+void Minimise(bool away) {
+    The<Loop>().onPause.Raise(away);
+}
+
+} // namespace
+
+TEST_CASE("each outcome pays once, shows its windows and leaves its record") {
+    struct Outcome {
+        Verdict verdict;
+        ModeBattle mode;
+        int flags, gold, step, defeats;
+        std::string windows;
+    };
+    using enum Verdict;
+    using enum ModeBattle;
+    CampGame game;
+    The<Settings>().SetInt("NumStepCircleBattle", 11);
+    for (const Outcome& outcome : {Outcome{WIN, Classic, 300, 400, 12, 0, "totalsfight reward newpart "},
+                                   {DRAW, Classic, 100, 200, 12, 1, "draw reward newpart "},
+                                   {FAIL, Classic, 0, 100, 6, 2, "totalsfight reward newpart "},
+                                   {CAPITULATION, Classic, 0, 100, 4, 3, "totalsfight "},
+                                   {WIN, RotateTowerCannon, 300, 400, 6, 0, "totalsfight "}}) {
+        CAPTURE(outcome.verdict);
+        const OpenedWindows opened;
+        const CommanderInfo before(game.Me());
+        game.Attack(outcome.mode);
+        CHECK(ViewBattlefield::Towers().empty() == (outcome.mode == Classic));
+        game.Seconds(2);
+        CHECK(game.state->EndBattleWith(outcome.verdict));
+        CHECK(!game.state->EndBattleWith(WIN));
+        game.ConfirmWindows();
+
+        CHECK(opened.names == outcome.windows);
+        CHECK(game.Me().Experience == before.Experience + outcome.flags);
+        CHECK(game.Me().MoneyPoint == before.MoneyPoint + outcome.gold);
+        CHECK(game.Me().Stats.FightsFinish == before.Stats.FightsFinish + 1);
+        CHECK((PartsOf(game.Me().PartsShip) == PartsOf(before.PartsShip)) == (outcome.verdict == CAPITULATION));
+        CHECK(Stored("NumStepCircleBattle") == outcome.step);
+        CHECK(Stored("SequenceDefeat") == outcome.defeats);
+
+        const ResultBattle& last = *game.GetGame()->User->lastFight;
+        const auto stored = FromSmallJson<ResultBattle>(The<Settings>().GetText("LastFightForRaceTrack"));
+        CHECK(last.verdict == outcome.verdict);
+        CHECK(last.idFight == 7);
+        CHECK(last.duration == doctest::Approx(2).epsilon(0.1));
+        CHECK(last.idWinner == (outcome.flags > 0 ? game.Me().ID : ""));
+        CHECK(stored->idWinner == (outcome.flags > 0 ? game.Me().ID : "rival"));
+        CHECK(The<Settings>().Has("DontSaveResultFight") == (outcome.verdict == WIN));
+    }
+    CHECK(Stored("NoUpgrade") == 5);
+    CHECK(game.Me().Stats.ShipFavorite.at(0) == 5);
+    CHECK(game.GetGame()->Store.As<OrvikStore>()->orvikModeData->troopsPlayer1.empty());
+}
+
+TEST_CASE("the totals wait for the banner, show the true place, and hold the counters until the rewards fly") {
+    CampGame game;
+    game.Me().Experience = 100'000'000;
+    game.Me().Baza.Structures.push_back({"wall1", 1});
+    The<Settings>().SetInt("LastPosLeaderboad", 4);
+    game.Attack().bazaPlayer2->walls.at(0)->Health.Decrease(10'000);
+    game.Seconds(3);
+    game.state->EndBattleWith(Verdict::WIN);
+    game.Seconds(3);
+    CHECK(!game.CanPress("Ok"));
+    CHECK(The<Scene>().Find("BattleResult(Clone)"));
+    game.Seconds(1);
+    CHECK(!The<Scene>().Find("BattleResult(Clone)"));
+
+    const auto totals = The<Scene>().Get<VictoryRenderSettings>();
+    CHECK(totals->position->Text()->Text() == "1");
+    CHECK(totals->positionsUp->Text()->Text() == "3");
+    CHECK(totals->addedScore->Text()->Text() == "+325");
+    CHECK(TextFaults().empty());
+    CHECK(game.Until([&] { return game.camp->Bar()->HoowerFlag().Flights() > 0; }, 0.5));
+    CHECK(game.Shows("600"));
+
+    const OpenedWindows opened;
+    totals->ok->onClick.Raise();
+    game.Frames(2);
+    totals->ok->onClick.Raise();
+    game.Seconds(2);
+    CHECK(opened.names == "reward ");
+    game.Press("OkOnly");
+    game.Seconds(2.5);
+    CHECK(game.Shows("1000"));
+}
+
+TEST_CASE("the first two wins are lessons, and a lost one is played again") {
+    CampGame game(0);
+    const auto overlay = [] {
+        const auto found = The<Scene>().Get<FightTutorialRenderSettings>();
+        return found ? found->GetNode().name : "";
+    };
+    for (const auto& [verdict, lesson] : {std::pair(Verdict::FAIL, "FirstLesson(Clone)"),
+                                          {Verdict::WIN, "FirstLesson(Clone)"},
+                                          {Verdict::WIN, "SecondLesson(Clone)"},
+                                          {Verdict::DRAW, ""}}) {
+        const size_t walls = game.Attack().bazaPlayer2->walls.size();
+        CHECK(overlay() == lesson);
+        if (game.Me().Stats.FightsWin < 2)
+            CHECK(walls == game.Me().Stats.FightsWin);
+        game.state->EndBattleWith(verdict);
+        CHECK(static_cast<bool>(The<Scene>().Find("ModeScene(Clone)")) == (verdict != Verdict::FAIL));
+        game.Seconds(1.2);
+        CHECK(overlay().empty());
+        game.ConfirmWindows();
+    }
+}
+
+TEST_CASE("ten seconds out of sight lose a battle, unless it is paused or a lesson") {
+    CampGame game(1);
+    const auto survives = [&](double secondsAway) {
+        Minimise(true);
+        game.Seconds(secondsAway);
+        Minimise(false);
+        return game.state->IsFighting();
+    };
+    game.Attack();
+    CHECK(survives(11));
+    game.state->EndBattleWith(Verdict::WIN);
+    game.ConfirmWindows();
+
+    game.Attack();
+    CHECK(survives(9));
+    game.Press("OpenMenu");
+    CHECK(survives(11));
+    game.Press("Continue");
+    CHECK(!survives(10.2));
+    CHECK(game.state->Battle()->verdict == Verdict::FAIL);
+}
+
+TEST_CASE("the developer keys work only in the debug mode") {
+    CampGame game;
+    const auto& battle = game.Attack();
+    game.Key(KeyCode::F);
+    CHECK(game.state->IsFighting());
+    StartGame::IsDebugMode() = true;
+    game.Key(KeyCode::D);
+    game.Key(KeyCode::V);
+    CHECK(battle.verdict == Verdict::DRAW);
+}
+
+TEST_CASE("a battle that cannot be had is logged by name, books nothing, and does not bar the next") {
+    struct RefusingServer : FakeServerAPI {
+        Ref<RoutineTask> StartFight(Text, Text, int, Reply<Fight> callback) override {
+            return callback.From(Request<Fight>::Failed("no"));
+        }
+        Ref<RoutineTask> StatusUpgrades(Text, Reply<std::string>) override { return {}; }
+    };
+    CampGame game;
+    const auto store = game.GetGame()->Store.As<OrvikStore>();
+    const auto fails = [&](const char* complaint) {
+        game.camp->Attack("rival", 7);
+        game.AwaitCamp();
+        CHECK(TakeErrors(complaint) == 1);
+        CHECK(game.Me().Stats.FightsFinish == 0);
+        CHECK(!game.GetGame()->User->lastFight);
+    };
+
+    auto server = std::exchange(game.GetGame()->Server, Make<RefusingServer>());
+    fails("refused StartFight");
+    game.GetGame()->Server = std::move(server);
+    store->screens = {{"ModeScene", {}}};
+    fails("no screen \"ModeScene\"");
+    store->screens = {{"ModeScene", The<Templates>().Get("battle/Field")}};
+    fails("lacks its BattleTroopsModeRenderSettings");
+    CHECK(!The<Scene>().Find("Field(Clone)"));
+
+    store->screens = {{"MatchOver", {}}, {"VictoryBattle", {}}, {"RewardGold", {}}, {"RewardBox", {}}};
+    game.Fight(Verdict::WIN);
+    CHECK(TakeErrors("There is no screen") == 4);
+    CHECK(game.Me().MoneyPoint == 1000);
+}
+
+TEST_CASE("a player who quits before the first window keeps what the battle paid") {
+    CampGame game;
+    game.Attack();
+    game.state->EndBattleWith(Verdict::WIN);
+    game.Frames();
+    game.Restart();
+    game.Load();
+    CHECK(game.Me().MoneyPoint == 1000);
+    CHECK(game.Me().Experience == 300);
+}
+
+TEST_CASE("a round leaves nothing behind") {
+    CampGame game;
+    const auto round = [&] {
+        game.Fight(Verdict::DRAW);
+        game.Fight(Verdict::WIN, ModeBattle::RotateTowerCannon);
+        game.Seconds(3);
+        return Census::Take();
+    };
+    const Census first = round();
+    CHECK(round() == first);
+}

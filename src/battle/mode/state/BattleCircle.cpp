@@ -1,0 +1,45 @@
+#include "battle/mode/state/BattleCircle.h"
+
+#include "engine/core/Globals.h"
+#include "platform/Console.h"
+#include "platform/storage/Settings.h"
+#include "platform/time/Clock.h"
+
+namespace BattleCircle {
+namespace {
+
+constexpr auto stepKey = "NumStepCircleBattle", defeatsKey = "SequenceDefeat", visitKey = "LastTimeVisit2";
+constexpr auto visitPattern = "MM/dd/yyyy HH:mm:ss";
+constexpr double daysToForget = 5;
+constexpr int fallOfDefeat = 2, highestAfterDefeat = 6;
+
+} // namespace
+
+int StoredStep(int whereAbsent) {
+    return std::max(The<Settings>().GetInt(stepKey, whereAbsent), 0);
+}
+
+int AgedStep(int step) {
+    auto& settings = The<Settings>();
+    const DateTime now = The<Clock>().UtcNow();
+    const auto last = settings.Has(visitKey) ? DateTime::Parse(settings.GetText(visitKey), visitPattern)
+                                             : now - TimeSpan{1};
+    settings.SetText(visitKey, now.Format(visitPattern));
+    if (!last) {
+        Console::Error("The stored \"{}\" is no date.", visitKey);
+        return step;
+    }
+    const double days = (now - *last).TotalDays();
+    return days > daysToForget ? 0 : days > 0 ? std::max(step - 1, 0) : step;
+}
+
+void Record(Verdict verdict, int stepAfterWin) {
+    auto& settings = The<Settings>();
+    settings.SetInt(defeatsKey, verdict == Verdict::WIN ? 0 : settings.GetInt(defeatsKey) + 1);
+    if (verdict == Verdict::WIN)
+        settings.SetInt(stepKey, stepAfterWin);
+    else if (verdict != Verdict::DRAW)
+        settings.SetInt(stepKey, std::clamp(StoredStep(0) - fallOfDefeat, 0, highestAfterDefeat));
+}
+
+} // namespace BattleCircle

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "player/fights/Verdict.h"
+
+/// The stored step of difficulty, which wins raise and defeats lower, and the count of defeats in a row.
+namespace BattleCircle {
+
+/// The step as the settings have it, or `whereAbsent`.
+int StoredStep(int whereAbsent);
+/// The step to use now: one lower than given, and 0 for a player who has not fought for five days. Notes
+/// that he fights now.
+int AgedStep(int step);
+
+/// After a win the step is `stepAfterWin`. A defeat lowers it by two, and from eight on to six.
+void Record(Verdict verdict, int stepAfterWin);
+
+} // namespace BattleCircle

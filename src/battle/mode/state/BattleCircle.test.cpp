@@ -1,0 +1,72 @@
+#include "battle/mode/state/BattleCircle.h"
+
+#include "battle/mode/state/Armies.h"
+#include "platform/storage/Settings.h"
+#include "player/parts/TroopParametersUtils.h"
+#include "testing/HeadlessGame.h"
+
+#include <doctest/doctest.h>
+
+TEST_CASE("the step in use is one below the stored one, and 0 after five days away") {
+    HeadlessGame game;
+    CHECK(BattleCircle::AgedStep(5) == 4);
+    CHECK(The<Settings>().GetText("LastTimeVisit2") == "05/15/2026 12:00:00");
+
+    const auto after = [](double minutes, int step) {
+        The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromMinutes(minutes));
+        return BattleCircle::AgedStep(step);
+    };
+    CHECK(after(1, 12) == 11);
+    CHECK(after(1, 0) == 0);
+    CHECK(after(5 * 24 * 60, 9) == 8);
+    CHECK(after(5 * 24 * 60 + 1, 9) == 0);
+    CHECK(after(-60, 9) == 9);
+
+    The<Settings>().SetText("LastTimeVisit2", "yesterday");
+    CHECK(after(1, 9) == 9);
+    CHECK(TakeErrors("is no date") == 1);
+    CHECK(after(1, 9) == 8);
+}
+
+TEST_CASE("a defeat lowers the step by two, and from eight on to six") {
+    HeadlessGame game;
+    for (const auto& [before, after] : {std::pair(12, 6), {8, 6}, {7, 5}, {4, 2}, {1, 0}, {0, 0}}) {
+        The<Settings>().SetInt("NumStepCircleBattle", before);
+        BattleCircle::Record(Verdict::FAIL, 0);
+        CHECK(BattleCircle::StoredStep(5) == after);
+    }
+    CHECK(The<Settings>().GetInt("SequenceDefeat") == 6);
+}
+
+TEST_CASE("the enemy is a copy of the attack list that loses ranks below the top steps, and keeps his own walls") {
+    HeadlessGame game;
+    CommanderInfo player;
+    player.Fleet.units.Units = TroopParametersUtils::Catalogue();
+    TroopParametersUtils::CheckSlots(player.Fleet.units);
+    player.AttackShips = {"troop3", "dragon", "troop1"};
+    player.Baza.Structures = {{"Building1", 20}, {"wall3", 4}, {"", 2}};
+    const auto eachSlot = [](auto& troops, auto visit) {
+        for (auto& troop : troops)
+            for (const auto& [name, slot] : troop.GetDictionary())
+                if (slot && name != "explosion")
+                    visit(*slot);
+    };
+    eachSlot(player.Fleet.units.Units, [](auto& slot) { slot.currentRank = 20; });
+
+    for (const auto& [step, lost] : {std::pair(11, 0), {4, 8}, {0, 12}}) {
+        CommanderInfo enemy(player);
+        enemy.Baza.Structures = {{"wall1", 1}, {"wall1", 2}};
+        BattleTroopsModeData tuning;
+        BattleSetup setup;
+        Armies::Muster(player, enemy, step, tuning, setup);
+        REQUIRE(tuning.troopsPlayer1.size() == 2);
+        CHECK(tuning.troopsPlayer1[0].id == "troop3");
+        CHECK(setup.spawnDataPlayer1.wallPlaces.size() == 1);
+        CHECK(setup.spawnDataPlayer2.wallPlaces.size() == 2);
+        int missing = 0;
+        eachSlot(tuning.troopsPlayer2, [&](auto& slot) { missing += 20 - slot.currentRank; });
+        // A drawn slot may be one that the troop lacks.
+        CHECK(missing <= lost);
+        CHECK((missing > 0) == (lost > 0));
+    }
+}

@@ -1,0 +1,170 @@
+#include "app/achievements/AchievmentTessaron.h"
+#include "battle/mode/state/BattleStateBase.h"
+#include "battle/mode/state/VictoryBattleUI.h"
+#include "engine/sound/Sounds.h"
+#include "foundation/ui/forms/CanvasUtility.h"
+#include "platform/Console.h"
+#include "platform/storage/Settings.h"
+#include "player/GameData.h"
+#include "player/server/IServerAPI.h"
+#include "screens/draw/DrawState.h"
+#include "screens/forms/MatchOverRender.h"
+#include "screens/top/TopMenuUI.h"
+
+namespace {
+
+constexpr auto unsavedWinKey = "DontSaveResultFight", rewardExpKey = "RewardExpForFight";
+constexpr double secondsOfLastHint = 0.9, secondsOfMatchOver = 0.3;
+/// As long as the opening clips of the windows wait unseen.
+constexpr float bannerSecondsOfWin = 3, bannerSecondsOtherwise = 2;
+constexpr float fanfareVolume = 0.7f, secondsToVictoryFanfare = 3.2f;
+constexpr int flagPieces = 10;
+
+} // namespace
+
+ResultBattle BattleStateBase::Result(bool winUser) const {
+    return {.idFight = Fight->ID,
+            .idWinner = winUser || mode->verdict == Verdict::DRAW ? Fight->Player1ID : Fight->Player2ID,
+            .verdict = mode->verdict,
+            .mode = mode->Mode(),
+            .expFight = Fight->RewardExp,
+            .duration = The<Clock>().Time() - mode->TimeStartFight()};
+}
+
+void BattleStateBase::PostResult(bool winUser) const {
+    auto& settings = The<Settings>();
+    const ResultBattle result = Result(winUser);
+    settings.SetInt("NoUpgrade", settings.GetInt("NoUpgrade") + 1);
+    settings.SetText("LastFightForRaceTrack", ToSmallJson(result));
+    The<GameData>().Messages.Add(result);
+    Console::Info("Run OpenVictory");
+}
+
+Routine BattleStateBase::ReportFight(bool winUser) {
+    // The counters keep the old amounts until the rewards fly to them.
+    if (topMenuRender) {
+        topMenuRender->StopUpdate();
+        topMenuRender->SetGold(Player().MoneyPoint, false);
+        topMenuRender->SetFlags(Player().Experience, false);
+    }
+    const ResultBattle result = Result(winUser);
+    std::string error;
+    const auto answer = co_await game->Server
+                            ->FinishFight(result.idFight, result.idWinner, result.verdict == Verdict::CAPITULATION,
+                                          result.verdict == Verdict::DRAW, result.mode, nullptr, nullptr, true)
+                            .Answer(&error);
+    if (answer && Strings::EqualsIgnoringCase(*answer, "ok"))
+        The<Settings>().Delete(unsavedWinKey);
+    Log::AddEvent("Battle", answer ? "SaveResultFight_" + *answer : "SaveResultFightErr_" + error);
+    game->Server->StatsFight(Fight->Player1->ID, &Player().Stats).Run();
+}
+
+void BattleStateBase::KeepLastFight(bool winUser) const {
+    Log::AddEvent("Battle", "EndFight", BattleParameters("Fight", Player().Stats.FightsStart + 1));
+    ResultBattle last = Result(winUser);
+    if (last.verdict == Verdict::WIN) {
+        The<Settings>().SetText(unsavedWinKey, ToSmallJson(last));
+        The<Settings>().SetInt("countUnlocksItemFromLastFight", 0);
+    } else {
+        last.mode = ModeBattle::Classic;
+        if (last.verdict != Verdict::DRAW) {
+            last.idWinner.clear();
+            last.expFight = 0;
+        }
+    }
+    game->User->lastFight = std::make_shared<ResultBattle>(std::move(last));
+}
+
+Routine BattleStateBase::ShowMatchOver(bool winUser) {
+    if (tutorial)
+        co_await GameSeconds(secondsOfLastHint);
+    tutorial.reset();
+    tutorialCanvas.reset();
+    if (const auto pattern = FindScreen("MatchOver")) {
+        matchOver = Make<MatchOverRender>(pattern);
+        matchOver->Show();
+        matchOver->Open(winUser, mode->verdict == Verdict::DRAW);
+    }
+    co_await GameSeconds(secondsOfMatchOver);
+}
+
+Routine BattleStateBase::LoadPlace(std::shared_ptr<CommanderInfo> player) {
+    place = (co_await game->Server->LoadPositionOrMax("betaflags", player->ID, player->Experience).Answer())
+                .value_or(0);
+}
+
+int BattleStateBase::PlacesClimbed() const {
+    return std::abs(The<Settings>().GetInt("LastPosLeaderboad", place) - place);
+}
+
+Routine BattleStateBase::ShowDraw() {
+    co_await LoadPlace(Fight->Player1);
+    The<Settings>().SetInt(rewardExpKey, Fight->RewardExp);
+    if (const auto pattern = FindScreen("Draw")) {
+        const auto draw =
+            Make<DrawState>(Make<PickupFlagsState>(Fight->RewardExp, Fight->RewardExp / flagPieces));
+        draw->awardFlags->booked = true;
+        draw->awardFlags->onPicking.Add(*this, [this] {
+            if (topMenuRender)
+                topMenuRender->SetFlags(Player().Experience, true);
+        });
+        draw->offsetPosLeaderboad = PlacesClimbed();
+        draw->CreateOrUpdateRenderPrefab(CanvasUtility::Get("Canvas")->GetNode(), pattern);
+        mode->FadeBanner(bannerSecondsOtherwise);
+        RaiseTopBar();
+        co_await TaskEnd(draw->WaitComplete());
+    }
+    matchOver.reset();
+}
+
+bool BattleStateBase::PutUpTotals(const std::string& screenName) {
+    if (matchOver)
+        matchOver->Close([this] { matchOver.reset(); });
+    const auto pattern = FindScreen(screenName);
+    if (pattern)
+        (renderVictoryScreen = Make<VictoryBattleUI>(pattern))->Show();
+    return static_cast<bool>(pattern);
+}
+
+void BattleStateBase::LetBannerGo(float afterSeconds) {
+    if (!mode->FadeBanner(afterSeconds))
+        renderVictoryScreen->Hurry();
+}
+
+Routine BattleStateBase::ConfirmTotals() {
+    co_await Next(renderVictoryScreen->Ok());
+    renderVictoryScreen->Close();
+}
+
+Routine BattleStateBase::ShowVictory() {
+    for (const char* achievement : {"FirstWin", "Win5", "Win50", "Win100", "Win1000"})
+        AchievmentTessaron::Update(achievement, *game->User);
+    co_await LoadPlace(Fight->Player1);
+    if (PutUpTotals("VictoryBattle")) {
+        renderVictoryScreen->onSpawnedResource.Add(*this, [this](ResourceRender2D& flag) {
+            topMenuRender ? topMenuRender->HoowerFlag().AddResource(flag) : flag.Hide();
+            The<Sounds>().Play("flagup");
+        });
+        renderVictoryScreen->onOpened.Add(*this, [this] {
+            if (const auto bar = RaiseTopBar())
+                bar->SetFlags(Player().Experience, true);
+        });
+        // The window shows one less than it is given.
+        renderVictoryScreen->Open(true, PlacesClimbed(), Fight->Player1->Name, place + 1, Fight->RewardExp);
+        LetBannerGo(bannerSecondsOfWin);
+        The<Sounds>().Play("mode_victory", {.volume = fanfareVolume, .delay = secondsToVictoryFanfare});
+        co_await ConfirmTotals();
+    }
+    The<Settings>().SetInt(rewardExpKey, Fight->RewardExp);
+}
+
+Routine BattleStateBase::ShowDefeat() {
+    doubleRewardAdsSee = false;
+    co_await LoadPlace(Fight->Player2);
+    if (!PutUpTotals("DefeatBattle"))
+        co_return;
+    renderVictoryScreen->Open(false, 0, Fight->Player2->Name, place + 1, Fight->RewardExp);
+    LetBannerGo(bannerSecondsOtherwise);
+    The<Sounds>().Play("mode_fail", {.volume = fanfareVolume, .delay = bannerSecondsOtherwise});
+    co_await ConfirmTotals();
+}

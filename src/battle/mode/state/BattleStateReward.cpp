@@ -1,0 +1,97 @@
+#include "app/config/RemoteConfig.h"
+#include "battle/mode/state/BattleStateBase.h"
+#include "engine/sound/Sounds.h"
+#include "platform/storage/Settings.h"
+#include "progression/upgrades/NoMoneyScreen.h"
+#include "screens/forms/NewShipRender.h"
+#include "screens/rewards/RewardBoxRender.h"
+#include "screens/top/TopMenuUI.h"
+
+namespace {
+
+/// A player with no more gold than this is offered a video rather than shown an interstitial.
+constexpr int littleGold = 600;
+constexpr int goldOfHelpBonus = 600;
+constexpr double secondsToNewShipFanfare = 1.5;
+
+} // namespace
+
+Ref<TopMenuUI> BattleStateBase::RaiseTopBar() const {
+    if (topMenuRender) {
+        topMenuRender->Show();
+        topMenuRender->UpdateSibling(100);
+    }
+    return topMenuRender;
+}
+
+Routine BattleStateBase::ShowRewardBox(int typeBox, std::vector<PartShipData> parts) {
+    Log::AddEvent("Battle", "Reward");
+    const auto pattern = FindScreen("RewardBox");
+    if (!pattern)
+        co_return;
+    const auto emptied = std::make_shared<bool>();
+    rewardBoxScreen = Make<RewardBoxRender>(pattern);
+    rewardBoxScreen->Open(typeBox, std::move(parts), [emptied] { *emptied = true; });
+    co_await Until([&] { return *emptied; });
+}
+
+bool BattleStateBase::CanShowIntertitial() const {
+    return Player().MoneyPoint > littleGold && game->Advertisement && game->Advertisement->IsCanShow("INTER");
+}
+
+bool BattleStateBase::CanOfferVideo() const {
+    return game->Advertisement && game->Advertisement->IsCanShow("REWARD") && !game->IsAdsDisable();
+}
+
+void BattleStateBase::ShowVideo(const std::string&, int, const std::function<void(bool)>& finishedShow,
+                                const User::OnUpdateResource&, bool) {
+    finishedShow(false); // No advertising plays a video so far.
+}
+
+Routine BattleStateBase::OfferHelpBonus() {
+    if (CanShowIntertitial() || !CanOfferVideo() || !RemoteConfig::Bool("Ads_bool"))
+        co_return;
+    const auto pattern = FindScreen("HelpBonus");
+    if (!pattern)
+        co_return;
+    rewardBoxScreen.reset();
+    The<Settings>().SetInt("DayShowBonus", The<Clock>().UtcNow().Day());
+
+    const auto accepted = std::make_shared<std::optional<bool>>();
+    helpBonus = Make<NoMoneyScreen>(pattern);
+    helpBonus->Open(true, goldOfHelpBonus, [accepted] { *accepted = true; });
+    helpBonus->onClose = [accepted] { *accepted = accepted->value_or(false); };
+    co_await Until([&] { return accepted->has_value(); });
+    if (!**accepted)
+        co_return;
+
+    helpBonus->Close();
+    const auto over = std::make_shared<bool>();
+    const auto onReward = [state = Ref(this), over](const std::string& kind, const ResourcePackage&) {
+        *over = kind.empty();
+        if (!state || kind != "gold")
+            return;
+        state->doubleRewardAdsSee = true;
+        if (const auto bar = state->RaiseTopBar())
+            bar->SetGold(state->Player().MoneyPoint, true);
+    };
+    ShowVideo(
+        "helpbonus", RemoteConfig::Int("RewardAdsGoldAmount_int"), [over](bool watched) { *over = !watched; },
+        onReward, true);
+    co_await Until([&] { return *over; });
+}
+
+Routine BattleStateBase::OpenNewShip(std::string kindShip, std::function<void()> onClose) {
+    Log::AddEvent("Battle", "NewShip");
+    const auto pattern = FindScreen("NewShip");
+    if (pattern)
+        (newShipRender = Make<NewShipRender>(pattern))->Show();
+    if (pattern && newShipRender->Open(kindShip)) {
+        Timer::In(*newShipRender, secondsToNewShipFanfare, [] { The<Sounds>().Play("newship"); });
+        if (!co_await Next(newShipRender->Ok()))
+            co_return;
+        newShipRender->Close({});
+    }
+    if (onClose)
+        onClose();
+}
