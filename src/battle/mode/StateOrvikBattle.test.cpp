@@ -72,7 +72,8 @@ TEST_CASE("each outcome pays once, shows its windows and leaves its record") {
         CHECK(game.Me().Experience == before.Experience + outcome.flags);
         CHECK(game.Me().MoneyPoint == before.MoneyPoint + outcome.gold);
         CHECK(game.Me().Stats.FightsFinish == before.Stats.FightsFinish + 1);
-        CHECK((PartsOf(game.Me().PartsShip) == PartsOf(before.PartsShip)) == (outcome.verdict == CAPITULATION));
+        CHECK((PartsOf(game.Me().PartsShip) == PartsOf(before.PartsShip)) ==
+              (outcome.verdict == CAPITULATION));
         CHECK(Stored("NumStepCircleBattle") == outcome.step);
         CHECK(Stored("SequenceDefeat") == outcome.defeats);
 
@@ -90,7 +91,8 @@ TEST_CASE("each outcome pays once, shows its windows and leaves its record") {
     CHECK(game.GetGame()->Store.As<OrvikStore>()->orvikModeData->troopsPlayer1.empty());
 }
 
-TEST_CASE("the totals wait for the banner, show the true place, and hold the counters until the rewards fly") {
+TEST_CASE(
+    "the totals wait for the banner, show the true place, and hold the counters until the rewards fly") {
     CampGame game;
     game.Me().Experience = 100'000'000;
     game.Me().Baza.Structures.push_back({"wall1", 1});

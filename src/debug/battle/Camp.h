@@ -32,7 +32,8 @@ public:
     void HandOut(const std::vector<Gift>& gifts) const;
     /// Puts all parts into their slots, and buys every rank that the gold pays for.
     void BuyRanks() const;
-    Ref<StateOrvikBattle> Attack(const std::string& enemyID, int idFight, ModeBattle mode = ModeBattle::Classic);
+    Ref<StateOrvikBattle> Attack(const std::string& enemyID, int idFight,
+                                 ModeBattle mode = ModeBattle::Classic);
 
 private:
     Owned<TopMenuUI> bar;

@@ -46,6 +46,8 @@ Routine FightsBench::Campaign() {
                    player.Stats.FightsWin, player.Experience, player.MoneyPoint);
         fought += real;
         secondsFought += real ? result->duration : 0;
+        camp->HandOut(gifts);
+        camp->BuyRanks();
         co_await GameSeconds(secondsInCamp);
         onReturn.Raise(number);
     }
@@ -54,8 +56,6 @@ Routine FightsBench::Campaign() {
 }
 
 Routine FightsBench::Fight(int number) {
-    camp->HandOut(gifts);
-    camp->BuyRanks();
     const auto enemy = co_await game->Server->FindEnemey(camp->Player().ID, "betaflags").Answer();
     const auto battle = camp->Attack(enemy ? enemy->IDUser : "", number, modeBattle);
     if (commander) {

@@ -38,7 +38,8 @@ TEST_CASE("a defeat lowers the step by two, and from eight on to six") {
     CHECK(The<Settings>().GetInt("SequenceDefeat") == 6);
 }
 
-TEST_CASE("the enemy is a copy of the attack list that loses ranks below the top steps, and keeps his own walls") {
+TEST_CASE(
+    "the enemy is a copy of the attack list that loses ranks below the top steps, and keeps his own walls") {
     HeadlessGame game;
     CommanderInfo player;
     player.Fleet.units.Units = TroopParametersUtils::Catalogue();

@@ -82,7 +82,8 @@ protected:
     bool CanShowIntertitial() const;
     bool CanOfferVideo() const;
     /// Where no video starts, `finishedShow(false)` is called at once.
-    void ShowVideo(const std::string& idPackage, int amountGold, const std::function<void(bool)>& finishedShow,
+    void ShowVideo(const std::string& idPackage, int amountGold,
+                   const std::function<void(bool)>& finishedShow,
                    const User::OnUpdateResource& onUpdateResource, bool showReward);
     /// Shows the bar above the windows, and answers it.
     Ref<TopMenuUI> RaiseTopBar() const;

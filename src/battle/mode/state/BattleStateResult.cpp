@@ -49,10 +49,11 @@ Routine BattleStateBase::ReportFight(bool winUser) {
     }
     const ResultBattle result = Result(winUser);
     std::string error;
-    const auto answer = co_await game->Server
-                            ->FinishFight(result.idFight, result.idWinner, result.verdict == Verdict::CAPITULATION,
-                                          result.verdict == Verdict::DRAW, result.mode, nullptr, nullptr, true)
-                            .Answer(&error);
+    const auto answer =
+        co_await game->Server
+            ->FinishFight(result.idFight, result.idWinner, result.verdict == Verdict::CAPITULATION,
+                          result.verdict == Verdict::DRAW, result.mode, nullptr, nullptr, true)
+            .Answer(&error);
     if (answer && Strings::EqualsIgnoringCase(*answer, "ok"))
         The<Settings>().Delete(unsavedWinKey);
     Log::AddEvent("Battle", answer ? "SaveResultFight_" + *answer : "SaveResultFightErr_" + error);

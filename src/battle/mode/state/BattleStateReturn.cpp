@@ -81,9 +81,10 @@ void BattleStateBase::ReportScore() const {
     const std::string platform = game->SocialPlatform ? game->SocialPlatform->Name() : "";
     if (platform != "googlegame" && platform != "gamecenter")
         return;
-    game->SocialPlatform->ReportScore(Player().Experience, The<Services>().Get("leaderboardId"), [platform](bool) {
-        Console::Info("Save score in {} leaderboad", platform == "googlegame" ? "google" : "game center");
-    });
+    game->SocialPlatform->ReportScore(
+        Player().Experience, The<Services>().Get("leaderboardId"), [platform](bool) {
+            Console::Info("Save score in {} leaderboad", platform == "googlegame" ? "google" : "game center");
+        });
 }
 
 void BattleStateBase::ShowInterstitial() const {

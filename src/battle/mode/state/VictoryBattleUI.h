@@ -35,7 +35,9 @@ public:
     /// Comes into view without waiting for the banner.
     void Hurry() { Trigger("Hurry"); }
     /// The callback of a second closing is dropped.
-    void Close(std::function<void()> onFinish = {}) { CloseThen(settings->closeDurationSec, std::move(onFinish)); }
+    void Close(std::function<void()> onFinish = {}) {
+        CloseThen(settings->closeDurationSec, std::move(onFinish));
+    }
 
 private:
     void OnReport(const std::string& report);
