@@ -8,6 +8,7 @@
 #include "foundation/info/GameInfo.h"
 #include "platform/device/AnalyticsLog.h"
 #include "platform/device/Device.h"
+#include "shop/ads/AdRevenue.h"
 #include "shop/ads/AdmobWrapper.h"
 #include "testing/HeadlessGame.h"
 
@@ -142,15 +143,16 @@ TEST_CASE("advertising revenue adds up across runs and is reported with the fift
     {
         Bridges bridges;
         for (int count = 0; count < 14; ++count)
-            bridges.ads.SendFacebookAdImpression({0.5, "net", "inter"});
-        bridges.ads.SendFacebookAdImpression({9, "net", "Banner"});
+            AdRevenue::SendSocialAdImpression({0.5, "net", "inter"});
+        AdRevenue::SendSocialAdImpression({9, "net", "Banner"});
     }
     game.Restart();
-    Bridges().ads.SendFacebookAdImpression({0.25, "net", "reward"});
+    const Bridges restarted;
+    AdRevenue::SendSocialAdImpression({0.25, "net", "reward"});
     game.Frames();
     CHECK(
         Sent(Social).back() ==
-        R"(purchase {"fb_num_items":15,"fb_content_type":"ad_revenue","currency":"USD","valueToSum":7.25})");
+        R"(purchase {"fb_num_items":15,"fb_currency":"USD","fb_content_type":"ad_revenue","currency":"USD","valueToSum":7.25})");
     CHECK(game.disk->files["fb.data"] == "[]\n");
     CHECK(game.disk->files.contains("fb.data.damaged"));
 }

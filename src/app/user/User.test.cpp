@@ -63,6 +63,7 @@ TEST_CASE("the gold for a video is paid once, and none needs no window") {
     };
 
     const auto paying = watch(200);
+    game.Seconds(1.1);
     game.Press("OK");
     REQUIRE(game.Until([&] { return !paying; }));
     CHECK(game.Me().MoneyPoint == 800);

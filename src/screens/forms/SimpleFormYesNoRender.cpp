@@ -5,5 +5,6 @@ COMPONENT(SimpleFormYesNoRenderSettings, btnClose, btnYes, btnNo)
 SimpleFormYesNoRender::SimpleFormYesNoRender(const Ref<Node>& pattern, const std::string& canvasName)
     : ScreenOf(pattern, canvasName) {
     SetSiblingIndex(15);
-    ButtonClose()->onClick.Add(*this, [this] { CloseAndDestroy(); });
+    if (ButtonClose())
+        ButtonClose()->onClick.Add(*this, [this] { CloseAndDestroy(); });
 }

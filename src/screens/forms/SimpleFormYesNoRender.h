@@ -5,8 +5,7 @@
 
 class SimpleFormYesNoRenderSettings : public Component {
 public:
-    Required<Button> btnClose;
-    Ref<Button> btnYes, btnNo;
+    Ref<Button> btnClose, btnYes, btnNo;
 
     void Fields(FieldVisitor& v) override;
 };

@@ -14,6 +14,15 @@ namespace {
 constexpr int restingSiblingIndex = 11;
 constexpr int tapsForTestCoin = 7;
 
+struct GoldRests {
+    std::vector<Ref<Tracked>> reasons;
+
+    bool Any() {
+        std::erase_if(reasons, [](const auto& reason) { return !reason; });
+        return !reasons.empty();
+    }
+};
+
 void FollowUnlessCounting(ResourceCounter& counter, int amount, bool runEffect) {
     if (!counter.IsCounting())
         counter.Set(amount, runEffect);
@@ -64,12 +73,19 @@ void TopMenuUI::Destroy() {
     ScreenOf::Destroy();
 }
 
+Owned<Tracked> TopMenuUI::RestGold() {
+    auto reason = Make<Tracked>();
+    The<GoldRests>().reasons.push_back(reason);
+    return reason;
+}
+
 Routine TopMenuUI::Refresh() {
     const auto user = The<GameData>().Objects.Get<User>();
     Ref<ISettlementStock> settlement;
     while (user) {
         const auto& profile = user->Profile();
-        FollowUnlessCounting(gold, profile.MoneyPoint, true);
+        if (!The<GoldRests>().Any())
+            FollowUnlessCounting(gold, profile.MoneyPoint, true);
         FollowUnlessCounting(flags, profile.Experience, true);
         FollowUnlessCounting(army, profile.TotalArmySize, false);
 

@@ -65,6 +65,9 @@ public:
     /// Keeps the counters in step with the registered user and the settlement.
     void StartUpdate() { updateField = StartTask(Refresh()); }
     void StopUpdate() { updateField.reset(); }
+    /// While the answer is kept, the refresh leaves the gold of every bar alone: gold that the record holds
+    /// already can then be counted when its coins fly.
+    [[nodiscard]] static Owned<Tracked> RestGold();
 
     void Destroy() override;
 

@@ -2,5 +2,15 @@
 
 #include "engine/scene/Node.h"
 #include "engine/ui/controls/Button.h"
+#include "shop/forms/TimeRender.h"
 
-COMPONENT(BtnOffer, visible, btnBuy)
+COMPONENT(BtnOffer, visible, btnBuy, time)
+
+void BtnOffer::Update() {
+    const auto left = finish - The<Clock>().UtcNow();
+    const bool running = left >= TimeSpan();
+    visible->show = running && visible->state == Visibility::Hidden;
+    visible->hide = !running && visible->state == Visibility::Shown;
+    if (running)
+        time->SetupHoursMinutesSeconds(TimeSpan::FromSeconds(std::floor(left.TotalSeconds())));
+}

@@ -3,14 +3,19 @@
 #include "foundation/animation/VisibleState.h"
 
 class Button;
+class TimeRender;
 
-/// The base page's button for the special offer. It does not show itself yet.
+/// The base page's button for the limited offer. It shows itself while the offer runs, and counts down.
 class BtnOffer : public Component {
 public:
-    Ref<VisibleState> visible;
-    Ref<Button> btnBuy;
+    Required<VisibleState> visible;
+    Required<Button> btnBuy;
+    Required<TimeRender> time;
     /// UTC: when the offer ends.
     DateTime finish;
 
     void Fields(FieldVisitor& v) override;
+    /// Its animator starts anew, out of sight, whenever the page returns.
+    void OnEnable() override { visible->state = Visibility::Hidden; }
+    void Update() override;
 };

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+
+class Game;
+
+/// The template of a screen of the game's store. Null without a game; one that is missing is logged too.
+Ref<Node> GetScreenTemplate(const Ref<Game>& game, const std::string& name);
+/// The template at that path of `data/templates`. One that is missing is logged, and null.
+Ref<Node> GetTemplate(const std::string& path);
+/// A copy of that template on that canvas. Null, with a line in the log, where either is missing.
+Ref<Node> CreateOnCanvas(const std::string& path, const std::string& canvasName);
+
+namespace detail {
+
+template <class T> Routine HoldScreen(Owned<T> screen) {
+    co_await Until([&] { return !screen->Root(); });
+}
+
+} // namespace detail
+
+/// For a screen that outlasts the code that opened it: it lives until its nodes are destroyed.
+template <class T> Ref<T> KeepUntilDestroyed(Owned<T> screen) {
+    const Ref<T> kept = screen;
+    Launch(detail::HoldScreen(std::move(screen)));
+    return kept;
+}

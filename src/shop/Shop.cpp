@@ -1,0 +1,116 @@
+#include "shop/Shop.h"
+
+#include "app/Game.h"
+#include "app/user/User.h"
+#include "engine/core/Find.h"
+#include "engine/sound/Sounds.h"
+#include "engine/text/Localization.h"
+#include "player/local/FakeServerAPI.h"
+#include "shop/LooseScreens.h"
+#include "shop/screen/ShopRender.h"
+
+namespace {
+
+constexpr double secondsBetweenVideoChecks = 5;
+constexpr double secondsBetweenCountdowns = 60;
+constexpr auto dealsStayFresh = TimeSpan::FromHours(1);
+
+struct ProductIds {
+    std::optional<std::vector<std::string>> Items;
+
+    FIELDS(Items)
+};
+
+Shop::Price PriceOf(const Product& product) {
+    if (product.Currency == "free")
+        return {0, Localized("Shop.Free")};
+    if (product.Currency == "adsvideo")
+        return {0, Localized("Shop.Watch"), "video"};
+    if (product.Currency == "gold")
+        return {std::trunc(product.Viewprice), fmt::format("{}", product.Viewprice), "coin"};
+    return {product.Viewprice, Localized("Shop.Take")};
+}
+
+} // namespace
+
+Shop::Shop(Ref<Game> game)
+    : game(std::move(game)), lastCheckDeals(The<Clock>().UtcNow()),
+      adsProductUpdateTask(StartTask(KeepVideosCurrent())), dealsTime(StartTask(KeepCountingDown())) {}
+
+Shop::PriceTable Shop::Prices() {
+    PriceTable table;
+    for (const auto& product : FakeServerAPI::Products())
+        table[product.ID] = PriceOf(product);
+    return table;
+}
+
+void Shop::AddProducts(const std::vector<Product>& list) {
+    for (const auto& product : list)
+        if (!FindBy(Products, &Product::ID, product.ID))
+            Products.push_back(product);
+}
+
+std::vector<Product> Shop::FilterProducts(std::vector<Product> list, const std::string& json) {
+    if (const auto kept = FromSmallJson<ProductIds>(json); kept && kept->Items)
+        std::erase_if(list, [&](const Product& product) { return !Holds(*kept->Items, product.ID); });
+    return list;
+}
+
+void Shop::Open() {
+    if (render && render->IsOpen())
+        return;
+    const bool again = render && render->Root();
+    if (again) {
+        render->Show();
+    } else if (const auto pattern = GetScreenTemplate(game, "Shop")) {
+        render = Make<ShopRender>(pattern, Products);
+        render->onClose.Add(*this, [this] { Close(); });
+        render->onBuyItem.Add(*this, [this](const Product& product) { Buy(product); });
+    } else {
+        return;
+    }
+    ++game->User->OpenShop;
+    The<Sounds>().Play("shop_bell");
+    SetupTimeDayDeal();
+    LockVideoItems();
+    if (again && The<Clock>().UtcNow() - lastCheckDeals > dealsStayFresh)
+        onDealsTimeOff.Raise();
+}
+
+void Shop::Close() {
+    if (render && render->Root())
+        render->Hide();
+}
+
+void Shop::SetupTimeDayDeal() const {
+    const auto now = The<Clock>().LocalNow();
+    const auto sinceMidnight = now - now.Date();
+    if (render && render->Root())
+        render->UpdateTimeDeals(23 - sinceMidnight.Hours(), 60 - sinceMidnight.Minutes());
+}
+
+Routine Shop::KeepVideosCurrent() {
+    while (true) {
+        LockVideoItems();
+        co_await GameSeconds(secondsBetweenVideoChecks);
+    }
+}
+
+Routine Shop::KeepCountingDown() {
+    while (true) {
+        SetupTimeDayDeal();
+        co_await GameSeconds(secondsBetweenCountdowns);
+    }
+}
+
+bool Shop::CanShowVideo() const {
+    return game->Advertisement && game->Advertisement->IsCanShow("REWARD") && !game->IsAdsDisable();
+}
+
+void Shop::LockVideoItems() const {
+    if (!render || !render->Root())
+        return;
+    for (const auto& product : Products)
+        if (product.Currency == "adsvideo")
+            render->LockItem(product.ID, !CanShowVideo());
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/core/Ref.h"
+#include "player/deals/DalyDeals.h"
+
+class Game;
+class TopMenuUI;
+
+/// Opens the offers, and carries out their taking. A window lives until the player closes it, and the lobby
+/// hears of a reward through the events of the `Shop`. Without a game nothing opens; a template or product
+/// that is missing is logged. The top bar and `onBought` may be absent.
+namespace ManagerRenderOffers {
+
+using OnBought = std::function<void()>;
+
+/// The day's free gold, while `deals` holds it, and two larger packs.
+void OpenTrippleGoldOfferNoAds(const DalyDeals* deals, Ref<Game> game, Ref<TopMenuUI> topMenuResource);
+inline void OpenTrippleGoldOfferNoAds(const std::shared_ptr<DalyDeals>& deals, Ref<Game> game,
+                                      Ref<TopMenuUI> topMenuResource) {
+    OpenTrippleGoldOfferNoAds(deals.get(), std::move(game), std::move(topMenuResource));
+}
+/// `onBought` comes as soon as it is recorded.
+void CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource, OnBought onBought = {});
+/// The limited offer. `onBought` comes after its gold window. One that has been taken does not open again.
+void CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<Game> game, Ref<TopMenuUI> topMenuResource,
+                       OnBought onBought = {});
+void OpenDoubleEquipmentOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource);
+
+// These two are for every object that registers in `GameData::Objects`, and ignore all but their panel.
+void MarketArmy(Tracked& obj, Ref<Game> game, Ref<TopMenuUI> topMenuResource, OnBought onBought = {});
+void GateKeyOffers(Tracked& obj, Ref<Game> game, OnBought onBought = {});
+
+} // namespace ManagerRenderOffers

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/paint/Label.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/ui/elements/TextExtended.h"
+#include "shop/Shop.h"
+
+/// One pack of an offer. The first text in its button is the price.
+struct OfferUI {
+    Ref<TextExtended> coins;
+    Required<Button> btnBuy;
+    Ref<Node> mark; ///< Takes the button's place once a free pack has been taken.
+
+    FIELDS(coins, btnBuy, mark)
+};
+
+class MultiOfferSettings : public Component {
+public:
+    std::vector<OfferUI> offers;
+    Required<Button> btnClose;
+
+    void Fields(FieldVisitor& v) override;
+};
+
+/// A pack that lists several amounts.
+struct OfferMultiAmountUI {
+    std::vector<Ref<TextExtended>> amountLoot;
+    Required<Button> btnBuy;
+    Ref<Node> mark;
+
+    FIELDS(amountLoot, btnBuy, mark)
+};
+
+class MultiOfferMultiAmountSettings : public Component {
+public:
+    std::vector<OfferMultiAmountUI> offers;
+    Required<Button> btnClose;
+
+    void Fields(FieldVisitor& v) override;
+};
+
+/// What all windows with packs side by side share. They only show, and report presses. An index that has no
+/// slot is ignored.
+class OfferSlots {
+public:
+    Event<int> onBtnBuy;
+    /// The window is closing by then.
+    Event<> onBtnClose;
+
+    /// Without an entry for the product, the price stays as the template has it.
+    void SetOffer(int index, const std::string& idProduct, const std::vector<int>& amounts,
+                  const Shop::PriceTable& prices) const;
+    void SetFreeOffer(int index, const std::vector<int>& amounts, bool completed) const;
+
+    void Show() const { Trigger("Open"); }
+    /// The nodes are destroyed a second later.
+    void Hide();
+    bool IsClosing() const { return closing; }
+
+protected:
+    ~OfferSlots() = default;
+
+    /// The panel has either of the two settings.
+    void Wire(const Tracked& self, Node& panel);
+    Ref<Label> PriceLabel(int index) const;
+
+private:
+    bool Has(int index) const { return index >= 0 && index < std::ssize(slots); }
+    void Fill(int index, const std::vector<int>& amounts, const std::string* price, bool done) const;
+    void Trigger(std::string_view name) const;
+
+    Ref<Node> window;
+    std::vector<OfferMultiAmountUI> slots;
+    bool closing = false;
+};

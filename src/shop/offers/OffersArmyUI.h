@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/ui/controls/Button.h"
+#include "foundation/ui/elements/TextExtended.h"
+
+/// The base's market of card bundles. It registers in `GameData::Objects` when it wakes, and whoever hears
+/// that gives it prices and sells. The base cannot be dragged while it is up.
+class OffersArmyUI : public Component {
+public:
+    struct CardWidget {
+        std::string cardId;
+        Ref<Button> button; ///< Opens the card's explanation.
+
+        FIELDS(cardId, button)
+    };
+
+    struct BundleWidgets {
+        std::string bundleId;
+        Ref<Button> buyButton;
+        Ref<TextExtended> priceLabel;
+        std::vector<CardWidget> cards;
+
+        FIELDS(bundleId, buyButton, priceLabel, cards)
+    };
+
+    std::vector<BundleWidgets> bundles;
+    Ref<Button> closeButton;
+
+    Event<const std::string&> onBuy;
+    /// For the seller to raise: whether it worked, and the bundle.
+    Event<bool, const std::string&> onPaid;
+
+    void Fields(FieldVisitor& v) override;
+    void Awake() override;
+    void Update() override;
+    void OnDisable() override;
+    void OnDestroy() override;
+
+    void OnBuyClicked(const std::string& bundleId) const;
+    void PurchaseArmyOffer(bool done, const std::string& bundleId) const;
+    void SetPrice(const std::string& bundleId, const std::string& priceText) const;
+    /// Only hides it.
+    void ClosePanel() const { GetNode().SetActive(false); }
+};

@@ -1,0 +1,149 @@
+#include "shop/rewards/RewardVideo.h"
+
+#include "app/Game.h"
+#include "app/user/User.h"
+#include "engine/core/Loop.h"
+#include "foundation/log/Log.h"
+#include "player/server/IServerAPI.h"
+#include "screens/forms/SimpleFormRender.h"
+#include "screens/top/TopMenuUI.h"
+#include "shop/LooseScreens.h"
+#include "shop/rewards/RewardMaster.h"
+
+namespace {
+
+/// A network may report the reward a moment after the closing.
+constexpr double secondsForLateReward = 1;
+
+} // namespace
+
+/// One video, from its start to its last window.
+struct RewardVideo::Viewing {
+    std::string placeGame, idPackage;
+    int amountGold = 0;
+    bool showReward = false;
+    // As events, so that a caller that throws cannot cost the player the reward.
+    Event<bool> finishedShow;
+    Event<const std::string&, const ResourcePackage&> onUpdateResource;
+
+    bool viewedVideo = false;
+    bool closedVideo = false; ///< Before it was reported as watched.
+    bool decided = false;     ///< The reward is being claimed, or was given up.
+    Ref<SimpleFormRender> waitReward;
+
+    void Report(const std::string& what) const { Log::AddEvent(placeGame, what, "RewardVideo_" + idPackage); }
+};
+
+RewardVideo& RewardVideo::Of(Game& game) {
+    if (!game.RewardVideo)
+        game.RewardVideo = Make<RewardVideo>(game);
+    return *game.RewardVideo;
+}
+
+RewardVideo::RewardVideo(Ref<Game> game) : game(std::move(game)) {
+    The<Loop>().onQuit.Add(*this, [this] { ClaimBeforeQuitting(); });
+}
+
+bool RewardVideo::IsRewardShow() const {
+    return game->Advertisement && game->Advertisement->IsOpen();
+}
+
+bool RewardVideo::Show(const std::string& placeGame, const std::string& idPackage, int amountGold,
+                       OnFinished finishedShow, OnUpdateResource onUpdateResource, bool showReward) {
+    const auto& ads = game->Advertisement;
+    if (!ads || ads->IsLoading("REWARD") || ads->IsOpen())
+        return false;
+
+    const auto viewing = std::make_shared<Viewing>();
+    viewing->placeGame = placeGame;
+    viewing->idPackage = idPackage;
+    viewing->amountGold = amountGold;
+    viewing->showReward = showReward;
+    viewing->Report("Open");
+    if (!ads->IsLoaded("REWARD"))
+        return false;
+
+    viewing->finishedShow.Add(*this, std::move(finishedShow));
+    viewing->onUpdateResource.Add(*this, std::move(onUpdateResource));
+    latest = viewing;
+    const auto tell = [self = Ref(this), viewing](auto member) {
+        return [=] {
+            if (self)
+                (*self.*member)(viewing);
+        };
+    };
+    ads->Show("", "REWARD", tell(&RewardVideo::OnWatched), tell(&RewardVideo::OnClosed));
+    return true;
+}
+
+void RewardVideo::OnWatched(const ViewingPtr& viewing) {
+    if (viewing->decided || std::exchange(viewing->viewedVideo, true))
+        return;
+    viewing->waitReward = ShowMessage("WaitReward");
+    viewing->Report("Finished");
+}
+
+void RewardVideo::OnClosed(const ViewingPtr& viewing) {
+    game->Advertisement->Load("", "REWARD", {},
+                              [viewing](const std::string&) { viewing->Report("FailLoad"); });
+    viewing->Report("Closed");
+    viewing->closedVideo = !viewing->viewedVideo;
+    Launch(ShowVideo(viewing));
+}
+
+Routine RewardVideo::ShowVideo(ViewingPtr viewing) {
+    co_await UnscaledSeconds(secondsForLateReward);
+    if (std::exchange(viewing->decided, true))
+        co_return;
+    if (viewing->viewedVideo)
+        co_await Claim(viewing);
+    else if (!ShowMessage("DontCloseRewardVideo", [viewing] { viewing->finishedShow.Raise(false); }))
+        viewing->finishedShow.Raise(false);
+}
+
+Routine RewardVideo::Claim(ViewingPtr viewing) {
+    const auto goldRests = viewing->showReward ? TopMenuUI::RestGold() : nullptr;
+    viewing->finishedShow.Raise(true);
+    const auto answer =
+        co_await game->Server->RewardForAds(game->User->Profile().ID, viewing->idPackage, viewing->amountGold)
+            .Answer();
+    if (!answer)
+        Log::AddEvent("Ads", "Fail", "SaveServer");
+    if (viewing->waitReward)
+        viewing->waitReward->CloseAndDestroy();
+    if (!answer || !*answer)
+        co_return viewing->finishedShow.Raise(false);
+
+    if (viewing->showReward)
+        co_await ShowPackage(viewing, **answer);
+    viewing->onUpdateResource.Raise("", **answer);
+}
+
+Routine RewardVideo::ShowPackage(ViewingPtr viewing, ResourcePackage package) {
+    if (package.gold != 0)
+        co_await RewardMaster::ShowGold(
+            GetScreenTemplate(game, "RewardGoldAds"), package.gold,
+            [&] { viewing->onUpdateResource.Raise("gold", package); }, viewing->closedVideo);
+    if (package.shipParts.empty())
+        co_return;
+    co_await RewardMaster::ShowShipPart(GetScreenTemplate(game, "RewardBox"), package.shipParts);
+    if (const auto profile = co_await game->Server->LoadPlayerProfile2(game->User->Profile().ID).Answer())
+        game->User->Info.Force(*profile);
+}
+
+void RewardVideo::ClaimBeforeQuitting() const {
+    const auto viewing = latest.lock();
+    if (viewing && viewing->viewedVideo && !std::exchange(viewing->decided, true))
+        game->Server->RewardForAds(game->User->Profile().ID, viewing->idPackage, viewing->amountGold).Run();
+}
+
+Ref<SimpleFormRender> RewardVideo::ShowMessage(const std::string& screen,
+                                               std::function<void()> onClose) const {
+    const auto pattern = GetScreenTemplate(game, screen);
+    if (!pattern)
+        return nullptr;
+    const auto form = KeepUntilDestroyed(Make<SimpleFormRender>(pattern));
+    form->Show();
+    form->Open(std::move(onClose));
+    return form;
+}
