@@ -44,6 +44,7 @@ BENCHMARK(MapAtRest)->Arg(1)->Arg(300)->Unit(benchmark::kMicrosecond);
 /// With 1, the army at home fights.
 void MapDrawn(benchmark::State& state) {
     MapGame game;
+    game.Restart(); // the window must be older than all that a level makes
     ProvideWindow({.offScreen = true});
     The<Display>().size = {540, 960};
     BuildLastLevel(game);
@@ -63,6 +64,6 @@ void MapDrawn(benchmark::State& state) {
     }
     state.counters["pictures"] = {1, benchmark::Counter::kIsIterationInvariantRate};
 }
-BENCHMARK(MapDrawn)->Arg(0)->Arg(1)->Iterations(90)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(MapDrawn)->Arg(0)->Arg(1)->Iterations(90)->MeasureProcessCPUTime()->UseRealTime()->Unit(benchmark::kMillisecond);
 
 } // namespace

@@ -11,6 +11,7 @@ constexpr float marchSpacing = 0.05f, chargeSpacing = 0.2f, withdrawalSpacing = 
 /// What the estimate of a march or a charge allows for each figure after the first.
 constexpr float estimatedSpacing = 0.2f;
 constexpr float withdrawalDuration = 0.7f;
+constexpr float roomBetweenLines = 1.2f;
 
 WaitSeconds NextInFile(float spacing) {
     return GameSeconds(The<FigureChance>().Range(spacing - spacingSpread, spacing + spacingSpread));
@@ -117,8 +118,11 @@ float ArmyRender::AttackAll(const Node& targetCell) {
 }
 
 Routine ArmyRender::Charge(Vec3 target, float seconds) {
+    const Vec3 home = GetNode().Position(), ahead = Math::Normalized(target - home);
     for (size_t i = 0; i < soldierList.size(); ++i) {
-        soldierList[i]->RunAttack(target, seconds);
+        // Each aims beside the enemy's cell as far as it stands beside its own, so that they form a line and no heap.
+        const Vec3 apart = soldierList[i]->RestingPlace() - home, along = ahead * glm::dot(apart, ahead);
+        soldierList[i]->RunAttack(target + (apart - along) - along - ahead * roomBetweenLines, seconds);
         co_await NextInFile(chargeSpacing);
     }
 }

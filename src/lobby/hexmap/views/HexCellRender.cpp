@@ -19,7 +19,7 @@ Ref<HexCellRender> BestOf(const CellViews& cells, const CellTest& test, int wort
 } // namespace
 
 COMPONENT(HexCellRender, bonusType, hexRendererBlue, hexRendererRed, hexRendererNeutral, buildingRenderer,
-          stoneTowerSprite, millSprite, woodTowerSprite, houseSprite, look, cursorTemplate,
+          stoneTowerSprite, millSprite, woodTowerSprite, houseSprite, look, scaleInBattle, cursorTemplate,
           blueRecolorTemplate, redRecolorTemplate, startTouchSound, correctTouchSound, wrongTouchSound)
 
 void HexCellRender::OnDisable() {
@@ -78,6 +78,15 @@ void HexCellRender::ShowRecolouring() {
     const auto clip = "hexRecolor" + EnumName(State().owner);
     if (const auto player = effect->Get<ClipPlayer>(); player && player->Play(clip))
         effect->DestroyIn(player->ClipLength(clip));
+}
+
+void HexCellRender::MakeRoomForBattle() {
+    constexpr float seconds = 0.35f;
+    const bool fights = State().armyState && State().armyState->currentArmyState == ArmyStateType::Attacking;
+    if (std::exchange(hasMadeRoom, fights) == fights || !buildingRenderer)
+        return;
+    shrinking.Kill();
+    shrinking = Tween::Scale(buildingRenderer->GetNode(), fights ? scaleInBattle : Math::one, seconds).Eased(Ease::BackOut);
 }
 
 void HexCellRender::PlayBattle(const HexCellRender& fromCell, const HexCellRender& toCell) const {

@@ -30,6 +30,8 @@ public:
     Ref<Livery> buildingRenderer; ///< Colours all that stands on the cell.
     Ref<Node> stoneTowerSprite, millSprite, woodTowerSprite, houseSprite;
     Ref<ClipPlayer> look; ///< Plays "flip" when the cell changes hands.
+    /// What stands on the cell shrinks to this while its army fights, or the roofs would hide the figures.
+    Vec3 scaleInBattle{1};
     Ref<Node> cursorTemplate, blueRecolorTemplate, redRecolorTemplate;
     SoundName startTouchSound{"startTouch"}, correctTouchSound{"correctTouch"}, wrongTouchSound{"wrongTouch"};
 
@@ -55,6 +57,7 @@ public:
     void Unbind();
     /// A change of the owner while the map is hidden plays its effect when the map is shown again.
     void UpdateVisual();
+    void MakeRoomForBattle();
     void PlayBattle(const HexCellRender& fromCell, const HexCellRender& toCell) const;
 
     // HexCellInput.cpp
@@ -72,6 +75,8 @@ private:
     bool MayDropOn(const HexCellRender& target, const HexMapManager& map) const;
 
     HexOwner previousOwner = HexOwner::Neutral;
+    bool hasMadeRoom = false;
+    Tween shrinking;
 };
 
 using CellViews = std::vector<Ref<HexCellRender>>;

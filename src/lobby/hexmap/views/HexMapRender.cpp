@@ -90,6 +90,7 @@ void HexMapRender::RefreshCell(int cellId) {
 
 void HexMapRender::CatchUp() {
     for (const auto& [id, view] : cellIdToRender) {
+        view->MakeRoomForBattle();
         if (!view->State().HasArmy())
             continue;
         if (const auto army = view->armyRender)

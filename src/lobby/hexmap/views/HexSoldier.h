@@ -40,6 +40,7 @@ public:
     /// Falls over if it is shown, and is destroyed.
     void Fall();
 
+    Vec3 RestingPlace() const { return startPos; }
     bool IsOut() const { return GetNode().ActiveSelf(); }
 
 private:

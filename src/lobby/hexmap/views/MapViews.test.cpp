@@ -54,8 +54,10 @@ TEST_CASE("fighters meet half-way, and a loss is counted down under its number")
     game.Seconds(2.7);
     CHECK(game.FiguresOut() == 13);
     const Vec3 middle = (game.Cell(4).Position() + game.Cell(8).Position()) / 2.f;
+    const Vec3 ahead = Math::Normalized(middle - game.Cell(4).Position());
     for (const auto& soldier : game.map->GetNode().GetAllInChildren<HexSoldier>())
-        CHECK(glm::distance(soldier->GetNode().Position(), middle) < 2.5f);
+        CHECK(std::abs(glm::dot(soldier->GetNode().Position() - middle, ahead)) < 1.5f);
+    CHECK(game.Cell(8).buildingRenderer->GetNode().LocalScale().y < 0.7f);
 
     game.Click(*game.Battles()[0]->infoPanel->board);
     CHECK(game.Heard() == "created 4-8, tap 4-8");
@@ -69,6 +71,7 @@ TEST_CASE("fighters meet half-way, and a loss is counted down under its number")
     CHECK(game.Heard() == "applied 4-8");
     game.Seconds(1.7);
     CHECK(game.Number(4) == "3");
+    CHECK(game.Cell(8).buildingRenderer->GetNode().LocalScale() == Math::one);
     CHECK(panel);
     game.Seconds(0.3);
     CHECK_FALSE(panel);
