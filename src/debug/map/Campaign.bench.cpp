@@ -64,6 +64,7 @@ void MapDrawn(benchmark::State& state) {
     }
     state.counters["pictures"] = {1, benchmark::Counter::kIsIterationInvariantRate};
 }
-BENCHMARK(MapDrawn)->Arg(0)->Arg(1)->Iterations(90)->MeasureProcessCPUTime()->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(MapDrawn)->Arg(0)->Arg(1)->Iterations(90)->MeasureProcessCPUTime()->UseRealTime()->Unit(
+    benchmark::kMillisecond);
 
 } // namespace

@@ -120,7 +120,8 @@ float ArmyRender::AttackAll(const Node& targetCell) {
 Routine ArmyRender::Charge(Vec3 target, float seconds) {
     const Vec3 home = GetNode().Position(), ahead = Math::Normalized(target - home);
     for (size_t i = 0; i < soldierList.size(); ++i) {
-        // Each aims beside the enemy's cell as far as it stands beside its own, so that they form a line and no heap.
+        // Each aims beside the enemy's cell as far as it stands beside its own, so that they form a line and
+        // no heap.
         const Vec3 apart = soldierList[i]->RestingPlace() - home, along = ahead * glm::dot(apart, ahead);
         soldierList[i]->RunAttack(target + (apart - along) - along - ahead * roomBetweenLines, seconds);
         co_await NextInFile(chargeSpacing);

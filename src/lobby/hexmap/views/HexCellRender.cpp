@@ -86,7 +86,8 @@ void HexCellRender::MakeRoomForBattle() {
     if (std::exchange(hasMadeRoom, fights) == fights || !buildingRenderer)
         return;
     shrinking.Kill();
-    shrinking = Tween::Scale(buildingRenderer->GetNode(), fights ? scaleInBattle : Math::one, seconds).Eased(Ease::BackOut);
+    shrinking = Tween::Scale(buildingRenderer->GetNode(), fights ? scaleInBattle : Math::one, seconds)
+                    .Eased(Ease::BackOut);
 }
 
 void HexCellRender::PlayBattle(const HexCellRender& fromCell, const HexCellRender& toCell) const {
