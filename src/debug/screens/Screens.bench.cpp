@@ -38,6 +38,6 @@ void FillLeaderboard(benchmark::State& state) {
         game.Frames();
     }
 }
-BENCHMARK(FillLeaderboard)->Arg(50)->Arg(200)->Unit(benchmark::kMillisecond);
+BENCHMARK(FillLeaderboard)->Arg(50)->Arg(100)->Arg(200)->Unit(benchmark::kMillisecond);
 
 } // namespace

@@ -50,6 +50,22 @@ struct RefusingServer : FakeServerAPI {
     }
 };
 
+/// A video that lasts until the test ends it.
+struct HeldVideo : Tracked, IMyAdvertisement {
+    Callback finish, close;
+
+    bool IsOpen() const override { return false; }
+    bool IsLoading(const std::string&) const override { return false; }
+    bool IsLoaded(const std::string&) const override { return true; }
+    bool IsCanShow(const std::string&) const override { return true; }
+    void Load(const std::string&, const std::string&, Callback, OnFail) override {}
+    void Show(const std::string&, const std::string&, Callback onFinished, Callback onClosed) override {
+        finish = std::move(onFinished);
+        close = std::move(onClosed);
+    }
+    void Update() override {}
+};
+
 } // namespace
 
 TEST_CASE("the first visit: two parts and 400 gold buy a rank, with a tip at every step") {
@@ -142,6 +158,27 @@ TEST_CASE("gold that is spent on one troop is missing on the others, and the top
     game.Frames(3);
     CHECK(game.Me().MoneyPoint == 200);
     CHECK(legion.defence->currentRank == 0);
+}
+
+TEST_CASE("with too little gold a video pays for the rank, if it is watched to its end") {
+    for (const bool watched : {true, false}) {
+        TroopGame game;
+        game.frame->game->Advertisement = Make<HeldVideo>();
+        const auto video = game.frame->game->Advertisement.As<HeldVideo>();
+        game.Me().MoneyPoint = 399;
+        game.Militia().attackSide->countDetails = 2;
+        game.OpenTroops();
+        CHECK(game.Row("attack") == "Rank 0, 113, full, video");
+        game.Press("Buy");
+        game.Seconds(1);
+        CHECK(game.Militia().attackSide->currentRank == 0);
+        if (watched)
+            video->finish();
+        video->close();
+        game.Seconds(6);
+        CHECK(game.Row("attack") == (watched ? "Rank 1, 123, 4 more, waits" : "Rank 0, 113, full, video"));
+        CHECK(game.Me().MoneyPoint == 399);
+    }
 }
 
 TEST_CASE("parts that the server does not take go back to their stack") {

@@ -1,6 +1,7 @@
 #include "progression/troops/TroopPartActions.h"
 
 #include "app/Game.h"
+#include "app/config/RemoteConfig.h"
 #include "app/store/Store.h"
 #include "app/user/User.h"
 #include "battle/mode/BattleTroopsModeData.h"
@@ -9,6 +10,7 @@
 #include "progression/troops/UpgradeTroopRender.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/top/TopMenuUI.h"
+#include "shop/rewards/RewardVideo.h"
 
 namespace {
 
@@ -51,7 +53,7 @@ void TroopPartActions::Refresh() {
 }
 
 bool TroopPartActions::VideoCanPay() const {
-    return false;
+    return game->Advertisement && game->Advertisement->IsCanShow("REWARD") && !game->IsAdsDisable();
 }
 
 void TroopPartActions::PartPlaced(const std::string& partID) {
@@ -68,4 +70,14 @@ void TroopPartActions::RankBought(const PartActions::Rank& bought) {
     Refresh();
 }
 
-void TroopPartActions::OfferVideo(const PartActions::Rank&) {}
+void TroopPartActions::OfferVideo(const PartActions::Rank& next) {
+    if (!VideoCanPay())
+        return Refresh();
+    const auto granted = [payee = Ref<PartActions>(actions), next](const std::string&,
+                                                                   const ResourcePackage&) {
+        if (payee)
+            payee->GrantRank(next);
+    };
+    RewardVideo::Of(*game).Show("UpgradeShip", "setuppart", RemoteConfig::Int("RewardAdsGoldAmount_int"), {},
+                                granted, false);
+}
