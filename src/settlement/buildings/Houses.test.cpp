@@ -1,5 +1,6 @@
 #include "engine/render/Camera.h"
 #include "engine/render/MeshRenderer.h"
+#include "progression/cards/GachaButton.h"
 #include "settlement/buildings/HouseRenderer.h"
 #include "testing/Near.h"
 #include "testing/VillageGame.h"
@@ -87,4 +88,18 @@ TEST_CASE_FIXTURE(VillageGame,
     CHECK(Cards().Energy() == 9);
     ComeBack(1e9);
     CHECK(Cards().Energy() == 200);
+}
+
+TEST_CASE_FIXTURE(VillageGame, "a point of energy hovers over its house, and then flies to the roll button") {
+    Cards().SetEnergy(199);
+    Open();
+    REQUIRE(Until([&] { return Cards().Energy() == 200; }, 40));
+    const auto icon = manager->uiCanvas->FindBelow("EnergyIcon(Clone)");
+    Seconds(0.5);
+    CHECK(std::ranges::any_of(manager->houses, [&](const auto& house) {
+        const Vec2 roof = Camera::Main()->WorldToScreenPoint(house->GetNode().Position() + Math::up);
+        return Vec2(icon->Position()) == Near({roof, 0}, 1);
+    }));
+    REQUIRE(Until([&] { return !icon->ActiveSelf(); }, 2));
+    CHECK(icon->Position() == Near(GachaButton::Instance()->GetDestPosForEnergy(), 5));
 }

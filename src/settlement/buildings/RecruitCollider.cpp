@@ -14,8 +14,8 @@
 #include "settlement/people/CitizenResourceWorker.h"
 #include "settlement/people/UnitSpawner.h"
 
-COMPONENT(RecruitCollider, recruitRange, workerCountText, recruitLineEffectTemplate, lineEndDistance,
-          notifyPool, notifyPoolNoFreeCitizen, soundNameAddWorker, soundNameNoWorker)
+COMPONENT(RecruitCollider, recruitRange, workerCountText, staffedLook, recruitLineEffectTemplate,
+          lineEndDistance, notifyPool, notifyPoolNoFreeCitizen, soundNameAddWorker, soundNameNoWorker)
 
 void RecruitCollider::Awake() {
     workshop = GetNode().GetInParents<Workshop>();
@@ -76,4 +76,6 @@ void RecruitCollider::LeadWorkers() {
     shownLimit = workshop->maxWorkers;
     if (workerCountText)
         workerCountText->AddValue(workerCount, shownLimit, false);
+    if (staffedLook)
+        staffedLook->SetActive(!IsCanRecruitWorkers());
 }

@@ -16,6 +16,8 @@ public:
     float recruitRange = 30;
     /// Takes the number of workers and their limit.
     Ref<TextExtended> workerCountText;
+    /// Shown while every worker place is taken.
+    Ref<Node> staffedLook;
     Ref<Node> recruitLineEffectTemplate;
     /// The line ends when the new worker has come this near.
     float lineEndDistance = 0.5f;

@@ -3,6 +3,7 @@
 #include "engine/Display.h"
 #include "engine/render/Renderer.h"
 #include "settlement/buildings/RecruitCollider.h"
+#include "settlement/buildings/ResourcePickup.h"
 #include "testing/VillageGame.h"
 
 #include <benchmark/benchmark.h>
@@ -32,17 +33,22 @@ void VillageLives(benchmark::State& state) {
 }
 BENCHMARK(VillageLives)->Arg(30)->Arg(120)->Unit(benchmark::kMillisecond)->MinTime(1);
 
+/// After two waves have filled the village.
 void VillageDrawn(benchmark::State& state) {
-    BusyVillage game(30);
+    HeadlessGame game;
     ProvideWindow({.offScreen = true});
     The<Display>().size = {540, 960};
+    The<Scene>().Load("village_life");
+    game.Seconds(140);
     const auto picture = [&] {
         game.Frames();
         The<Renderer>().Draw();
         The<Graphics>().Finish();
     };
-    for (int i = 0; i < 240; ++i)
+    for (int i = 0; i < 4; ++i) {
+        game.Seconds(2);
         picture();
+    }
     for (auto _ : state)
         picture();
     state.counters["pictures"] = {1, benchmark::Counter::kIsIterationInvariantRate};
@@ -61,7 +67,8 @@ void VillageRecruitsForAnHour(benchmark::State& state) {
             game.Seconds(1);
         }
         game.Seconds(10);
-        return Census::Take().nodes;
+        // The goods on the ground come and go.
+        return Census::Take().nodes - static_cast<int>(game.page->GetAllInChildren<ResourcePickup>().size());
     };
     const int nodes = nodesAfterAnHour(), warriors = game.manager->castle->WarriorCount();
     for (auto _ : state)
