@@ -7,6 +7,7 @@
 #include "player/parts/TroopParametersUtils.h"
 #include "player/server/IServerAPI.h"
 #include "screens/top/TopMenuUI.h"
+#include "shop/rewards/RewardMaster.h"
 
 Ref<Camp> Camp::Pitch(Game& game) {
     auto made = Make<Camp>(game);
@@ -55,9 +56,16 @@ void Camp::BuyRanks() const {
             }
 }
 
+void Camp::LoadVideo() const {
+    if (!game->Advertisement->IsLoaded("REWARD"))
+        game->Advertisement->Load("", "REWARD", {}, {});
+}
+
 Ref<StateOrvikBattle> Camp::Attack(const std::string& enemyID, int idFight, ModeBattle mode) {
-    if (!bar)
+    if (!bar) {
         bar = Make<TopMenuUI>(game->Store->Screen("ResourceInfo"));
+        RewardMaster::FlyCoinsTo(*bar);
+    }
     bar->Hide();
     const auto battle = game->StateControllerGame.SetState<StateOrvikBattle>();
     battle->topMenuRender = bar;

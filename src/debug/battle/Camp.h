@@ -32,6 +32,8 @@ public:
     void HandOut(const std::vector<Gift>& gifts) const;
     /// Puts all parts into their slots, and buys every rank that the gold pays for.
     void BuyRanks() const;
+    /// Holds a video ready for the offers after the battle.
+    void LoadVideo() const;
     Ref<StateOrvikBattle> Attack(const std::string& enemyID, int idFight,
                                  ModeBattle mode = ModeBattle::Classic);
 

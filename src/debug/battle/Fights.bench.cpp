@@ -34,8 +34,10 @@ void TwentyTwoFights(benchmark::State& state) {
         const Stock &third = stocks.at(2), &last = stocks.back();
         state.counters["moreNodes"] = last.census.nodes - third.census.nodes;
         state.counters["moreTasks"] = last.census.tasks - third.census.tasks;
-        state.counters["moreRegistered"] = static_cast<double>(last.registered) - static_cast<double>(third.registered);
-        state.counters["heapPercent"] = 100.0 * static_cast<double>(last.heap) / static_cast<double>(third.heap);
+        state.counters["moreRegistered"] =
+            static_cast<double>(last.registered) - static_cast<double>(third.registered);
+        state.counters["heapPercent"] =
+            100.0 * static_cast<double>(last.heap) / static_cast<double>(third.heap);
     }
 }
 BENCHMARK(TwentyTwoFights)->Iterations(1)->Unit(benchmark::kSecond);

@@ -10,6 +10,7 @@
 #include "platform/storage/Settings.h"
 #include "platform/window/Window.h"
 #include "player/server/IServerAPI.h"
+#include "shop/ads/AdStandInPage.h"
 
 COMPONENT(FightsBench, gifts, habits, realBattles, modeBattle)
 
@@ -48,6 +49,7 @@ Routine FightsBench::Campaign() {
         secondsFought += real ? result->duration : 0;
         camp->HandOut(gifts);
         camp->BuyRanks();
+        co_await Until([] { return !The<Scene>().Get<AdStandInPage>(); });
         co_await GameSeconds(secondsInCamp);
         onReturn.Raise(number);
     }
@@ -56,6 +58,7 @@ Routine FightsBench::Campaign() {
 }
 
 Routine FightsBench::Fight(int number) {
+    camp->LoadVideo();
     const auto enemy = co_await game->Server->FindEnemey(camp->Player().ID, "betaflags").Answer();
     const auto battle = camp->Attack(enemy ? enemy->IDUser : "", number, modeBattle);
     if (commander) {

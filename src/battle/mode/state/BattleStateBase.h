@@ -10,7 +10,6 @@
 class MatchOverRender;
 class NewShipRender;
 class NoMoneyScreen;
-class RewardBoxRender;
 class TopMenuUI;
 class VictoryBattleUI;
 
@@ -120,7 +119,6 @@ private:
     OwnNode battlefield;
     Owned<MatchOverRender> matchOver;
     Owned<VictoryBattleUI> renderVictoryScreen;
-    Owned<RewardBoxRender> rewardBoxScreen;
     Owned<NoMoneyScreen> helpBonus;
     Owned<NewShipRender> newShipRender;
     Task loading, taskVictory, leaderboadTask;

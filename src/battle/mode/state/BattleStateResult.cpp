@@ -112,8 +112,10 @@ Routine BattleStateBase::ShowDraw() {
         draw->offsetPosLeaderboad = PlacesClimbed();
         draw->CreateOrUpdateRenderPrefab(CanvasUtility::Get("Canvas")->GetNode(), pattern);
         mode->FadeBanner(bannerSecondsOtherwise);
+        const auto taken = draw->WaitComplete();
+        co_await GameSeconds(bannerSecondsOtherwise);
         RaiseTopBar();
-        co_await TaskEnd(draw->WaitComplete());
+        co_await TaskEnd(taken);
     }
     matchOver.reset();
 }

@@ -59,7 +59,6 @@ void BattleStateBase::TearDown() {
         topMenuRender->StopFlights();
     matchOver.reset();
     renderVictoryScreen.reset();
-    rewardBoxScreen.reset();
     helpBonus.reset();
     newShipRender.reset();
     tutorial.reset();

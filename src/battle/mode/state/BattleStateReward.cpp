@@ -4,8 +4,9 @@
 #include "platform/storage/Settings.h"
 #include "progression/upgrades/NoMoneyScreen.h"
 #include "screens/forms/NewShipRender.h"
-#include "screens/rewards/RewardBoxRender.h"
 #include "screens/top/TopMenuUI.h"
+#include "shop/rewards/RewardMaster.h"
+#include "shop/rewards/RewardVideo.h"
 
 namespace {
 
@@ -26,13 +27,7 @@ Ref<TopMenuUI> BattleStateBase::RaiseTopBar() const {
 
 Routine BattleStateBase::ShowRewardBox(int typeBox, std::vector<PartShipData> parts) {
     Log::AddEvent("Battle", "Reward");
-    const auto pattern = FindScreen("RewardBox");
-    if (!pattern)
-        co_return;
-    const auto emptied = std::make_shared<bool>();
-    rewardBoxScreen = Make<RewardBoxRender>(pattern);
-    rewardBoxScreen->Open(typeBox, std::move(parts), [emptied] { *emptied = true; });
-    co_await Until([&] { return *emptied; });
+    co_await RewardMaster::ShowShipPart(FindScreen("RewardBox"), std::move(parts), typeBox);
 }
 
 bool BattleStateBase::CanShowIntertitial() const {
@@ -43,9 +38,12 @@ bool BattleStateBase::CanOfferVideo() const {
     return game->Advertisement && game->Advertisement->IsCanShow("REWARD") && !game->IsAdsDisable();
 }
 
-void BattleStateBase::ShowVideo(const std::string&, int, const std::function<void(bool)>& finishedShow,
-                                const User::OnUpdateResource&, bool) {
-    finishedShow(false); // No advertising plays a video so far.
+void BattleStateBase::ShowVideo(const std::string& idPackage, int amountGold,
+                                const std::function<void(bool)>& finishedShow,
+                                const User::OnUpdateResource& onUpdateResource, bool showReward) {
+    if (!CanOfferVideo() || !RewardVideo::Of(*game).Show("Battle", idPackage, amountGold, finishedShow,
+                                                         onUpdateResource, showReward))
+        finishedShow(false);
 }
 
 Routine BattleStateBase::OfferHelpBonus() {
@@ -54,7 +52,6 @@ Routine BattleStateBase::OfferHelpBonus() {
     const auto pattern = FindScreen("HelpBonus");
     if (!pattern)
         co_return;
-    rewardBoxScreen.reset();
     The<Settings>().SetInt("DayShowBonus", The<Clock>().UtcNow().Day());
 
     const auto accepted = std::make_shared<std::optional<bool>>();
