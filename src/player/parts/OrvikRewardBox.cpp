@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "engine/data/DataTable.h"
 #include "platform/time/Clock.h"
+#include "player/parts/BoxDraws.h"
 #include "player/parts/TroopParametersUtils.h"
 
 namespace {
@@ -34,11 +35,6 @@ Random RandomOfThisMillisecond() {
     return The<Random>().Fork(The<Clock>().LocalNow().Millisecond());
 }
 
-int DetermineCount(Random& random, int usual) {
-    const int draw = random.Range(0, 100);
-    return draw < 33 ? usual + 1 : draw < 66 ? usual : usual - 1;
-}
-
 const std::string& DrawKind(Random& random) {
     int total = 0;
     for (const auto& [kind, weight] : rules->requiresPart)
@@ -57,7 +53,7 @@ OrvikRewardBox::OrvikRewardBox(int type, int rank, int) {
     if (rank < 1 || rank > std::ssize(sizes))
         throw std::out_of_range("Invalid rank data.");
     auto random = RandomOfThisMillisecond();
-    AddRandomParts(DetermineCount(random, sizes[rank - 1]), random);
+    AddRandomParts(BoxDraws::Count(random, sizes[rank - 1]), random);
 }
 
 OrvikRewardBox OrvikRewardBox::WithCount(int count) {
@@ -68,18 +64,12 @@ OrvikRewardBox OrvikRewardBox::WithCount(int count) {
 }
 
 void OrvikRewardBox::AddRandomParts(int count, Random& random) {
-    for (int i = 0; i < count; ++i) {
-        const auto& kind = DrawKind(random);
-        if (auto* stack = FindBy(parts, &PartShipData::ID, kind))
-            ++stack->Count;
-        else
-            parts.push_back({kind, 1});
-    }
+    for (int i = 0; i < count; ++i)
+        BoxDraws::AddOne(parts, DrawKind(random));
 }
 
 int OrvikRewardBox::GetRank(int fightWin) {
-    const auto above = std::ranges::upper_bound(rules->ranks, fightWin);
-    return above == rules->ranks.end() ? 0 : static_cast<int>(above - rules->ranks.begin()) + 1;
+    return BoxDraws::RankByWins(rules->ranks, fightWin);
 }
 
 std::vector<PartShipData> OrvikRewardBox::RandomizeParts(std::vector<PartShipData> parts) {
