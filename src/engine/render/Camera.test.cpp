@@ -95,6 +95,8 @@ TEST_CASE("a camera keeps the screen, its sun and the pointer when another world
     CHECK(glm::distance(board.PointAt({0.5f, 1}), foot) < 0.01f);
     CHECK(board.Size().y == doctest::Approx(84 * The<Display>().size.y / 1920));
     CHECK(Canvas::Pages().size() == 1);
+    CHECK(RectTransform::Of(*map->Find("House/Sign/Face/Board")).Contains(board.PointAt({0.99f, 0.01f})));
+    CHECK(glm::length(map->Find("House/Sign/Face")->InverseTransformPoint({foot, 0})) < 0.01f);
 
     village->GetInChildren<Camera>()->order = 1;
     CHECK(Picking::At(The<Display>().size / 2.f).node == village->Find("House"));

@@ -95,7 +95,7 @@ void Node::RotateLocal(Vec3 axis, float angle) {
 Vec3 Node::InverseTransformPoint(Vec3 point) const {
     if (isTop)
         return point;
-    point = (parent ? parent->InverseTransformPoint(point) : point) - LocalPosition();
+    point = (FrameOf(*this, parent) ? parent->InverseTransformPoint(point) : point) - LocalPosition();
     if (localRotation != Math::noTurn)
         point = glm::conjugate(localRotation) * point;
     for (int i = 0; i < 3; ++i)
