@@ -11,6 +11,7 @@
 #include "settlement/people/CitizenController.h"
 #include "settlement/people/UnitSpawner.h"
 #include "settlement/state/OfflineGains.h"
+#include "settlement/walls/ColonyUpgrade.h"
 
 namespace {
 
@@ -102,6 +103,8 @@ void SettlementManager::Restore() {
     const double secondsAway = UnixNow() - State->lastSaveUtc;
     const int uncounted = TopUpWorkers();
     HandOutRecords();
+    if (wallsUpgrade && State->wallsUpgradeState)
+        wallsUpgrade->SetState(*State->wallsUpgradeState);
     CreditGoods(secondsAway);
     CreditSettlers(secondsAway);
     for (const auto& saved : State->freeCitizens)

@@ -70,6 +70,8 @@ public:
     void UpdateBtnClose(bool visible);
     void ShowScreenCanotBuild();
     void HideScreenCanotBuild();
+    /// What is missing for the next level of that place. Nothing while it is being built on, or has none.
+    std::optional<WallShortage> ShortageAt(const SlotWallRender& slot) const;
     /// Whether the next level of that place could be started now.
     bool CanBuild(const SlotWallRender& slot) const;
     /// Whether the open panel offers a level that can be paid, or one that cannot.
@@ -85,6 +87,7 @@ public:
 
 private:
     void MakeSlots();
+    void UpdateMarkers() const;
     Ref<Node> PutOnCanvas(const Ref<Node>& pattern) const;
     Ref<SlotWallRender> SlotOf(int place) const;
     UpgradeChain<WallUpgradeInfoData> Levels() const { return UpgradeChain(data.wallUpgrades); }

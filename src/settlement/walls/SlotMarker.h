@@ -18,6 +18,8 @@ public:
     /// `marker` carries an `EventTrigger` and ends with this; `place` carries a `PlaceForBuilding`.
     SlotMarker(const Ref<Node>& marker, const Ref<Node>& place);
 
+    const Ref<Node>& Marker() const { return root; }
+
     void ShowSelect() { Look(true, false, false, false); }
     void ShowActive() { Look(false, true, false, false); }
     void ShowBuildFinished() { Look(false, false, false, true); }

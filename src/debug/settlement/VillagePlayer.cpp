@@ -1,0 +1,150 @@
+#include "debug/settlement/VillagePlayer.h"
+
+#include "engine/Display.h"
+#include "engine/input/Picking.h"
+#include "engine/input/ScriptedFinger.h"
+#include "engine/render/Camera.h"
+#include "progression/cards/GachaButton.h"
+#include "progression/production/WorkshopUpgrade.h"
+#include "progression/production/WorkshopUpgradeUI.h"
+#include "progression/production/WorldTap.h"
+#include "screens/tips/NextMessage.h"
+#include "screens/tips/TipBase.h"
+#include "settlement/buildings/Castle.h"
+#include "settlement/buildings/CutBlock.h"
+#include "settlement/buildings/RecruitCollider.h"
+#include "settlement/buildings/Storage.h"
+#include "settlement/page/BasePage.h"
+#include "settlement/page/SettlementTutorialManager.h"
+#include "settlement/walls/ColonyUpgrade.h"
+#include "settlement/walls/SlotWallRender.h"
+#include "settlement/walls/WallBuilders.h"
+
+namespace {
+
+constexpr double secondsToRead = 1.2;
+/// Long enough for a recruit to cross the whole village.
+constexpr double secondsForTipToEnd = 20;
+constexpr double secondsToGlide = 1.2;
+
+/// Clicks the control if it is in reach now.
+Routine ClickIfInReach(std::optional<ScriptedFinger::Reachable> control) {
+    if (control)
+        co_await ScriptedFinger::Click(control->pixel);
+}
+
+Routine WaitWhileShown(Ref<TipBase> tip, double atMostSeconds) {
+    const double end = The<Clock>().Time() + atMostSeconds;
+    co_await Until([&] { return !tip->IsShown() || The<Clock>().Time() >= end; });
+}
+
+} // namespace
+
+Ref<TipBase> VillagePlayer::ShownTip() const {
+    for (const auto& tip : page->Settlement().uiCanvas->GetAllInChildren<TipBase>())
+        if (tip->IsShown())
+            return tip;
+    return {};
+}
+
+Routine VillagePlayer::FollowTips() {
+    while (page->Tutorial().IsRunning() || ShownTip()) {
+        co_await GameSeconds(secondsToRead);
+        if (const auto tip = ShownTip())
+            co_await Follow(tip);
+    }
+}
+
+Routine VillagePlayer::Follow(Ref<TipBase> tip) {
+    co_await GameSeconds(secondsToRead);
+    if (const auto pages = tip->GetNode().GetInChildren<NextMessage>()) {
+        co_await ClickIfInReach(ScriptedFinger::Find(pages->nextButton));
+        co_return;
+    }
+    if (const auto hand = tip->GetNode().FindBelow("Hand")) {
+        co_await ScriptedFinger::Click(hand->Position());
+        // The hand of one tip opens a building's panel, on which the deed is still to be done.
+        co_await WaitWhileShown(tip, secondsToRead);
+        co_await ClickIfInReach(ScriptedFinger::Find("Buy"));
+        co_await WaitWhileShown(tip, secondsForTipToEnd);
+    }
+    if (tip->IsShown() && tip->skip)
+        co_await ClickIfInReach(ScriptedFinger::Find(tip->skip));
+}
+
+Routine VillagePlayer::DoErrands() {
+    co_await Hire();
+    co_await Build();
+    co_await Roll();
+    co_await StartBooster();
+    co_await Recruit();
+    co_await GameSeconds(1);
+}
+
+Routine VillagePlayer::Hire() {
+    for (const auto& sign : page->Settlement().GetNode().GetAllInChildren<RecruitCollider>())
+        if (sign->IsCanRecruitWorkers() && WallBuilders::CountFree() > 0)
+            co_await Tap(sign->GetNode(), sign->workerCountText->GetNode().Position());
+}
+
+Routine VillagePlayer::Build() {
+    const auto& slots = page->Walls().Slots();
+    const auto* free = FindIf(slots, [&](const auto& slot) { return page->Walls().CanBuild(*slot); });
+    if (!free)
+        co_return;
+    const Ref<SlotWallRender> slot = *free;
+    co_await Tap(slot->Marker(), slot->Transform->Position() + Math::up * 0.3f);
+    co_await GameSeconds(secondsToRead);
+    co_await ClickIfInReach(ScriptedFinger::Find("Build"));
+    co_await GameSeconds(secondsToRead);
+    co_await ClickIfInReach(ScriptedFinger::Find("Close"));
+}
+
+Routine VillagePlayer::Roll() {
+    co_await ClickIfInReach(ScriptedFinger::Find(GachaButton::Instance()->button));
+}
+
+Routine VillagePlayer::StartBooster() {
+    const auto camp = page->Settlement().cutblock->upgrade;
+    if (!camp->AvailableBooster())
+        co_return;
+    // The sign that hires hangs over the back of the camp.
+    co_await Tap(camp->GetNode(), camp->GetNode().TransformPoint({0, 0.3f, 0.5f}));
+    co_await GameSeconds(secondsToRead);
+    if (!camp->ui)
+        co_return;
+    co_await ClickIfInReach(ScriptedFinger::Find(camp->ui->booster.btnApply));
+    co_await ScriptedFinger::Press(camp->ui->btnClose);
+    co_await GameSeconds(secondsToRead);
+}
+
+bool VillagePlayer::WallWaitsForBuilders() const {
+    return std::ranges::any_of(page->Walls().Slots(), [&](const auto& slot) {
+        const auto shortage = page->Walls().ShortageAt(*slot);
+        return shortage && !shortage->experience && !shortage->wood;
+    });
+}
+
+Routine VillagePlayer::Recruit() {
+    const auto& settlement = page->Settlement();
+    const auto castle = settlement.castle;
+    if (WallBuilders::CountFree() > 0 && !WallWaitsForBuilders() &&
+        settlement.breadStorage->Stock() >= castle->RecruitCost())
+        co_await Tap(castle->GetNode(), castle->GetNode().Position() + Math::up);
+}
+
+Routine VillagePlayer::Tap(Ref<Node> thing, Vec3 spot) {
+    const auto pixel = [&] { return Vec2(Camera::Main()->WorldToScreenPoint(spot)); };
+    const Vec2 screen = The<Display>().size;
+    const auto inReach = [&] {
+        const auto hit = NearestWith<PressTarget>(Picking::At(pixel()).node);
+        return hit == thing && glm::clamp(pixel(), Vec2(0), screen) == pixel();
+    };
+    if (!inReach()) {
+        const Vec2 middle = screen / 2.f;
+        co_await ScriptedFinger::Drag(middle, glm::clamp(screen - pixel(), screen * 0.05f, screen * 0.95f));
+        co_await GameSeconds(secondsToGlide);
+    }
+    if (inReach())
+        co_await ScriptedFinger::Click(pixel());
+}

@@ -1,0 +1,253 @@
+#include "settlement/page/SettlementTutorialManager.h"
+
+#include "app/analytics/AppMetricController.h"
+#include "app/analytics/GameEventsService.h"
+#include "engine/ui/controls/Toggle.h"
+#include "foundation/log/Log.h"
+#include "player/GameData.h"
+#include "progression/cards/GachaButton.h"
+#include "screens/tabs/DownMenuUI.h"
+#include "screens/tips/Dialogue.h"
+#include "screens/tips/Tip.h"
+#include "screens/widgets/VisibilityGate.h"
+#include "settlement/buildings/Storage.h"
+#include "settlement/buildings/StorageRenderer.h"
+#include "settlement/buildings/UIStorageInfo.h"
+#include "settlement/page/CameraBaseSwipe.h"
+#include "settlement/people/CitizenWaveSpawner.h"
+#include "settlement/people/UnitSpawner.h"
+#include "settlement/state/SettlementManager.h"
+#include "settlement/walls/ColonyUpgrade.h"
+
+namespace {
+
+constexpr int lastTutorialStage = 3;
+constexpr int goldForGuidedWall = 400;
+constexpr int goldForStorageLesson = 100;
+constexpr int breadForRecruitLesson = 4;
+constexpr int breadForLastStage = 5;
+/// The tip that closes stage 1.
+constexpr int stepOfFieldTip = 15;
+
+/// The numbers under which the analytics know the steps, by stage and step.
+const std::map<std::pair<int, int>, int> reportedSteps{
+    {{1, 1}, 11}, {{1, 3}, 12}, {{1, 4}, 13}, {{2, 1}, 14}, {{2, 2}, 15}, {{2, 3}, 16},
+    {{2, 4}, 17}, {{3, 2}, 18}, {{3, 3}, 19}, {{3, 4}, 20}, {{3, 5}, 21}};
+
+std::string TagOfTip(int stage, int step) {
+    return fmt::format("tutrialSattlement.stage{}.step{}", stage, step);
+}
+
+void ReportEvent(int stage, int step) {
+    The<GameEventsService>().Custom(fmt::format("tutorialSattlement_stage{}_step{}", stage, step));
+}
+
+void ReportTutorialStep(const std::string& name) {
+    if (const auto metrics = AppMetricController::Instance())
+        metrics->Tutorial(name);
+}
+
+void ReportTutorialStep(int stage, int step) {
+    if (const auto number = reportedSteps.find({stage, step}); number != reportedSteps.end())
+        ReportTutorialStep(fmt::format("{}_step_castle", number->second));
+}
+
+} // namespace
+
+COMPONENT(SettlementTutorialManager, manager)
+
+void SettlementTutorialManager::Start() {
+    The<GameData>().Objects.Registry(*this);
+}
+
+void SettlementTutorialManager::VisibleGachaButtons(bool visible) {
+    CitizenWaveSpawner::ShowButton(visible, BlockerType::Tutorial);
+    GachaButton::ShowButton(visible, BlockerType::Tutorial);
+}
+
+void SettlementTutorialManager::StartStage(int number) {
+    VisibleGachaButtons(true);
+    if (number >= 1 && number <= lastTutorialStage && std::exchange(lastRunedStage, number) != number)
+        currentTask = Run(RunStage(number));
+}
+
+Routine SettlementTutorialManager::RunStage(int number) {
+    co_await NextFrame();
+    if (!manager->State || manager->State->stageTutorialComplete != number)
+        co_return;
+    // The last tip of stage 1 may still be waiting for a worker, and would stand under those to come.
+    DialogueManager::Hide(TagOfTip(1, stepOfFieldTip));
+    ColonyUpgrade->TutorialMode = true;
+    co_await (number == 1 ? TeachWalls() : number == 2 ? TeachWork() : TeachStores());
+}
+
+Routine SettlementTutorialManager::TeachWalls() {
+    ColonyUpgrade->View()->Draggable = false;
+    ReportTutorialStep("10_enter_castle_screen");
+    VisibleGachaButtons(false);
+    SetTabsUsable(false);
+
+    if (Step() == 0) {
+        ReportEvent(1, 1);
+        co_await DialogueManager::ShowTip(TagOfTip(1, 1));
+        Step() = 2;
+        ReportTutorialStep(1, 1);
+    }
+    co_await LeadToFirstWall();
+
+    ColonyUpgrade->TutorialModeDontSelectWall = true;
+    Report(4);
+    if (Step() == 3 && manager->player->ArmySettlementHex() < 2)
+        co_await DialogueManager::ShowTip(TagOfTip(1, 4), 2);
+
+    SetTabsUsable(true);
+    EndStage();
+    ReportEvent(1, stepOfFieldTip);
+    co_await GameSeconds(1);
+    if (lastRunedStage == 1)
+        co_await DialogueManager::ShowTip(TagOfTip(1, stepOfFieldTip));
+}
+
+Routine SettlementTutorialManager::LeadToFirstWall() {
+    const auto walls = ColonyUpgrade;
+    const bool guided = walls->CountWall() == 0 && manager->player->Gold() >= goldForGuidedWall;
+    if (!guided) {
+        Report(3);
+    } else if (Step() == 2) {
+        ReportEvent(1, 3);
+        walls->TutorialModeDontSelectWall = true;
+        co_await GameSeconds(1);
+        walls->TutorialModeDontSelectWall = false;
+        co_await DialogueManager::ShowTip(TagOfTip(1, 3));
+        Step() = 3;
+        ReportTutorialStep(1, 3);
+        // A panel without a close button is a trap for a player who cannot pay what it offers.
+        if (walls->OffersBuild()) {
+            tutorial = StartTask(GuideFirstBuild());
+            co_await Until([&] { return walls->CountWall() > 0; });
+        }
+    } else {
+        co_await Until([&] { return walls->CountWall() > 0 || (walls->RefusesBuild() && !walls->IsUpgrading()); });
+    }
+    Step() = 3;
+    manager->Save();
+}
+
+Routine SettlementTutorialManager::GuideFirstBuild() {
+    const auto walls = ColonyUpgrade;
+    walls->TutorialModeFirstUpgrade = true;
+    walls->UpdateBtnClose(false);
+    co_await NextFrame();
+
+    StoreTips::Show("Tip.Build");
+    co_await Until([&] { return walls->IsUpgrading(); });
+    Log::AddEvent("UpgradeBaza", "StartBuild", "0");
+    StoreTips::Hide("Tip.Build");
+
+    // The boost button comes before its tip does, so the wall may stand by then.
+    co_await GameSeconds(1.5);
+    if (walls->IsUpgrading())
+        StoreTips::Show("Tip.Boost");
+    co_await Until([&] { return !walls->IsUpgrading(); });
+    Log::AddEvent("UpgradeBaza", "StartBoost", "0");
+    StoreTips::Hide("Tip.Boost");
+
+    StoreTips::Show("Tip.CompleteBuild");
+    walls->TutorialModeFirstUpgrade = false;
+    walls->UpdateBtnClose(true);
+}
+
+Routine SettlementTutorialManager::TeachWork() {
+    ColonyUpgrade->View()->Draggable = false;
+    ColonyUpgrade->TutorialModeDontSelectWall = true;
+    if (Step() == 0) {
+        co_await Teach(1, 0);
+        Step() = 1;
+    }
+
+    const bool campWaits = manager->State->cutblock->recruitedWorkers.empty();
+    if (Step() <= 1 && campWaits && !manager->unitSpawner->FreeCitizens().empty())
+        co_await Teach(2, 0);
+    else
+        Report(2);
+    Step() = 2;
+    manager->Save();
+
+    if (manager->breadStorage->Stock() < breadForRecruitLesson)
+        co_return FreePlayer();
+    co_await Teach(3, 1);
+    Step() = 3;
+    co_await Teach(4, 2);
+    EndStage();
+    ReportEvent(2, 5);
+}
+
+Routine SettlementTutorialManager::TeachStores() {
+    const auto walls = ColonyUpgrade;
+    if (Step() == 0) {
+        walls->TutorialModeDontSelectWall = true;
+        if (manager->breadStorage->Stock() < breadForLastStage) {
+            co_await DialogueManager::ShowTip(TagOfTip(2, 2), 2);
+            co_return FreePlayer();
+        }
+        co_await Teach(2, 2);
+        Step() = 2;
+        manager->Save();
+    }
+    if (Step() != 2)
+        co_return FreePlayer();
+
+    walls->View()->Draggable = false;
+    walls->TutorialModeDontSelectWall = true;
+    co_await Teach(3, 2);
+    Step() = 3;
+    manager->Save();
+    walls->TutorialModeDontSelectWall = false;
+    if (manager->player->Gold() < goldForStorageLesson) {
+        VisibleGachaButtons(true);
+        co_return FreePlayer();
+    }
+
+    co_await Teach(4, 2);
+    Step() = 4;
+    if (const auto panel = manager->breadStorage->view->UpgradeUI())
+        panel->HideInfo();
+    manager->Save();
+    co_await Teach(5, 2);
+    VisibleGachaButtons(true);
+    EndStage();
+}
+
+void SettlementTutorialManager::Report(int step) const {
+    ReportEvent(lastRunedStage, step);
+    ReportTutorialStep(lastRunedStage, step);
+}
+
+Routine SettlementTutorialManager::Teach(int step, float delay) {
+    VisibleGachaButtons(false);
+    Report(step);
+    co_await DialogueManager::ShowTip(TagOfTip(lastRunedStage, step), delay);
+    CitizenWaveSpawner::ShowButton(true, BlockerType::Tutorial);
+}
+
+void SettlementTutorialManager::EndStage() {
+    ++manager->State->stageTutorialComplete;
+    Step() = 0;
+    FreePlayer();
+    manager->Save();
+}
+
+void SettlementTutorialManager::FreePlayer() {
+    ColonyUpgrade->TutorialMode = ColonyUpgrade->TutorialModeDontSelectWall = false;
+    ColonyUpgrade->View()->Draggable = true;
+}
+
+void SettlementTutorialManager::SetTabsUsable(bool usable) const {
+    if (DownMenu)
+        for (const auto& tab : {DownMenu->OpenBaza(), DownMenu->OpenMap(), DownMenu->OpenUnitUpgrader()})
+            tab->interactable = usable;
+}
+
+int& SettlementTutorialManager::Step() const {
+    return manager->State->stepTutorialComplete;
+}

@@ -1,0 +1,147 @@
+#include "settlement/page/SettlementTutorialManager.h"
+
+#include "debug/settlement/VillagePlayer.h"
+#include "engine/input/Picking.h"
+#include "settlement/page/CameraBaseSwipe.h"
+#include "testing/BaseBench.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+struct School : BaseBench {
+    using BaseBench::BaseBench;
+
+    /// Lets the scripted player follow the running stage, and answers the tips that came, in their order.
+    std::string Play() {
+        const auto player = Make<VillagePlayer>(bench->Page());
+        const auto playing = StartTask(player->FollowTips());
+        std::string seen;
+        REQUIRE(Until(
+            [&] {
+                for (const auto& tag : Strings::Split(Tips(), ' '))
+                    if (!tag.empty() && !Strings::Contains(seen, tag + " "))
+                        seen += tag + " ";
+                return playing->Finished();
+            },
+            120));
+        return seen;
+    }
+    void ReadPagesUntil(const std::string& tip) {
+        for (int i = 0; i < 20 && Tips() != tip; ++i) {
+            if (CanPress("Next"))
+                Press("Next");
+            Seconds(0.7);
+        }
+        REQUIRE(Tips() == tip);
+    }
+    bool IsFree() const {
+        return Walls().View()->Draggable && !Walls().TutorialMode && !Walls().TutorialModeDontSelectWall &&
+               !Walls().TutorialModeFirstUpgrade;
+    }
+    std::string Progress() const {
+        return fmt::format("{}.{}", State().stageTutorialComplete, State().stepTutorialComplete);
+    }
+};
+
+} // namespace
+
+TEST_CASE("tapping where the hands point leads through all three stages") {
+    School game(1);
+    game.Me().ArmySettlementHex = 1;
+    game.Village().SetWarriors();
+    CHECK(game.Play() == "stage1.step1 stage1.step3 Build Boost CompleteBuild stage1.step4 stage1.step15 ");
+    CHECK(game.Walls().CountWall() == 1);
+    CHECK(game.Me().ArmySettlementHex == 2);
+    CHECK(game.IsFree());
+
+    game.bench->Reopen();
+    CHECK(game.Play() == "stage2.step1 stage2.step2 stage2.step3 stage2.step4 ");
+    CHECK(game.State().field->recruitedWorkers.size() == 1);
+    CHECK(game.State().mill->recruitedWorkers.size() == 1);
+    CHECK(game.State().cutblock->recruitedWorkers.size() == 1);
+    CHECK(game.State().houses[2]->productionStartTime > 0);
+    CHECK(game.IsFree());
+
+    game.bench->Reopen();
+    CHECK(game.Play() == "stage3.step2 stage3.step3 stage3.step4 stage3.step5 ");
+    CHECK(game.State().breadStorage->currentLevel == 2);
+    CHECK(game.Progress() == "4.0");
+    CHECK(game.IsFree());
+    CHECK(game.CanPress("Roll"));
+}
+
+TEST_CASE("the tip that asks for a wall place lets no other tap through") {
+    School game(1);
+    game.ReadPagesUntil("stage1.step3");
+    game.Seconds(1);
+    int open = 0;
+    for (int x = 20; x < 1080; x += 40)
+        for (int y = 20; y < 1920; y += 40)
+            if (const auto hit = Picking::At({x, y}); hit.inWorld) {
+                ++open;
+                CHECK((hit.node->name.starts_with("WallSlot") || hit.node->name == "Ground"));
+            }
+    CHECK(open > 0);
+}
+
+TEST_CASE("a first wall that cannot be paid does not hold the player") {
+    School game(1);
+    SUBCASE("too little gold skips the wall") {
+        game.Me().MoneyPoint = 399;
+        game.ReadPagesUntil("stage1.step15");
+    }
+    SUBCASE("too little wood lets the panel be closed") {
+        game.State().woodStorage->currentWood = 49;
+        game.ReadPagesUntil("stage1.step3");
+        game.Seconds(1);
+        game.TapPlace(2);
+        game.Press("Close");
+        CHECK(!game.Shows("Palisade"));
+    }
+    CHECK(game.Progress() == "2.0");
+    CHECK(game.IsFree());
+}
+
+TEST_CASE("a boost before its tip does not hold the player either") {
+    School game(1);
+    game.ReadPagesUntil("stage1.step3");
+    game.Seconds(1);
+    game.TapPlace(2);
+    game.Press("Build");
+    game.Press("Boost");
+    game.Seconds(2);
+    CHECK(game.Tips() == "stage1.step15 CompleteBuild");
+    CHECK(game.IsFree());
+}
+
+TEST_CASE("a stage that lacks bread or gold stays pending and frees the player") {
+    const auto skipAll = [](School& game) {
+        std::string seen;
+        while (game.Until([&] { return !game.Tips().empty(); }, 3)) {
+            seen += game.Tips() + " ";
+            game.Press("Skip");
+        }
+        CHECK(game.IsFree());
+        return seen + game.Progress();
+    };
+    SUBCASE("stage 2") {
+        School game(2);
+        game.State().breadStorage->currentBread = 3;
+        CHECK(skipAll(game) == "stage2.step1 stage2.step2 2.2");
+        game.State().breadStorage->currentBread = 4;
+        game.Away(0);
+        CHECK(skipAll(game) == "stage2.step3 stage2.step4 3.0");
+    }
+    SUBCASE("stage 3") {
+        School game(3);
+        game.State().breadStorage->currentBread = 4;
+        CHECK(skipAll(game) == "stage2.step2 3.0");
+        game.State().breadStorage->currentBread = 5;
+        game.Me().MoneyPoint = 99;
+        game.Away(0);
+        CHECK(skipAll(game) == "stage3.step2 stage3.step3 3.3");
+        game.Away(0);
+        CHECK(skipAll(game) == "3.3");
+    }
+}

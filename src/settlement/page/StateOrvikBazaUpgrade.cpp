@@ -1,0 +1,239 @@
+#include "settlement/page/StateOrvikBazaUpgrade.h"
+
+#include "app/achievements/AchievmentTessaron.h"
+#include "app/analytics/AppMetricController.h"
+#include "app/analytics/GameEventsService.h"
+#include "app/config/RemoteConfig.h"
+#include "app/store/Store.h"
+#include "app/user/User.h"
+#include "battle/mode/BattleTroopsModeData.h"
+#include "engine/scene/Templates.h"
+#include "foundation/log/Log.h"
+#include "foundation/ui/progress/LoadingForm.h"
+#include "lobby/StateOrvikLobby.h"
+#include "player/server/IServerAPI.h"
+#include "screens/tabs/DownMenuUI.h"
+#include "screens/tabs/ScrollerScreens.h"
+#include "screens/top/TopMenuUI.h"
+#include "settlement/buildings/YellowMarkerManager.h"
+#include "settlement/page/BasePage.h"
+#include "settlement/page/BaseRewards.h"
+#include "settlement/page/SettlementTutorialManager.h"
+#include "settlement/walls/BaseButtons.h"
+#include "settlement/walls/ColonyUpgrade.h"
+#include "shop/offers/ManagerRenderOffers.h"
+#include "shop/offers/OfferLaunchers.h"
+#include "shop/rewards/RewardVideo.h"
+
+namespace {
+
+constexpr int winsForGoldVideo = 4;
+constexpr int winsForKeyOffers = 7;
+constexpr int winsForOtherOffers = 8;
+constexpr int mostWinsWithTutorial = 5;
+constexpr int placeInScroller = 1;
+constexpr int topBarOverRewards = 35;
+
+} // namespace
+
+StateOrvikBazaUpgrade::StateOrvikBazaUpgrade(Game& game, Ref<TopMenuUI> topMenuResource,
+                                             Ref<DownMenuUI> downMenuRender, Ref<ScrollerScreens> scroller,
+                                             std::function<void()> loaded)
+    : StateGameBase(game), topMenuResource(std::move(topMenuResource)),
+      downMenuRender(std::move(downMenuRender)), scroller(std::move(scroller)), loaded(std::move(loaded)) {}
+
+CommanderInfo& StateOrvikBazaUpgrade::Me() const {
+    return game->User->Profile();
+}
+
+Ref<BasePage> StateOrvikBazaUpgrade::Page() const {
+    return page;
+}
+
+void StateOrvikBazaUpgrade::OnEnter() {
+    StateGameBase::OnEnter();
+    if (!game->RewardVideo)
+        game->RewardVideo = Make<RewardVideo>(*game);
+    loading = StartTask(LoadData());
+}
+
+Routine StateOrvikBazaUpgrade::LoadData() {
+    Log::AddEvent("BazaUpgrade", "Load", "Start");
+    onceClick = false;
+    co_await BaseServerLink::CatchUp(game->Server, game->User);
+
+    PutUpPage();
+    // The page stays on for two frames, in which its parts start and register.
+    co_await NextFrame();
+    MeetSettlement();
+    UpdateAchievements();
+    if (scroller)
+        scroller->SetPositionScreen(placeInScroller, page->Walls().RootScreen());
+    co_await NextFrame();
+
+    page->Hide();
+    ShowOfferButtons();
+    Log::AddEvent("BazaUpgrade", "Load", "Finished");
+    if (loaded)
+        loaded();
+}
+
+void StateOrvikBazaUpgrade::PutUpPage() {
+    const auto store = game->Store.As<OrvikStore>();
+    const bool ads = !game->IsAdsDisable() && RemoteConfig::Bool("Ads_bool");
+    page = Make<BasePage>(Instantiate(store->Screen("BazaUpgrade")), *store->colonyUpgradeData,
+                          store->orvikModeData->colonyData, game->Server, game->User->Info.Get(), ads);
+    page->Tutorial().DownMenu = downMenuRender;
+    page->Walls().onUpgradeFinished.Add(*this, [this](int, const std::string&) { UpdateAchievements(); });
+    page->Link().onBoosted.Add(*this, [this](const UpgradeState&) { OnBoosted(); });
+
+    rewards = Make<BaseRewards>(game, page->Walls().Buttons());
+    rewards->onRefresh.Add(*this, [this] { UpdateRewardStatus(); });
+    rewards->onGold.Add(*this, [this] {
+        topMenuResource->UpdateSibling(topBarOverRewards);
+        ShowGold();
+    });
+}
+
+void StateOrvikBazaUpgrade::MeetSettlement() {
+    const auto saved = page->Settlement().GetState(page->Player());
+    topMenuResource->SetWood(saved->woodStorage->currentWood, false);
+    topMenuResource->SetBread(saved->breadStorage->currentBread, false);
+    topMenuResource->SetPopulation(saved->currentPopulation, false);
+    topMenuResource->StartUpdate();
+
+    const auto markers = page->Settlement().GetNode().Get<YellowMarkerManager>();
+    if (downMenuRender && Me().Stats.BazaUpgradesStart != 0 && markers->isMarkerShow)
+        downMenuRender->MarkerOpenBaza(true);
+}
+
+void StateOrvikBazaUpgrade::ShowOfferButtons() {
+    const int wins = Me().Stats.FightsWin;
+    OffersArmyLauncher::ShowButton(wins >= winsForOtherOffers);
+    OffersGateKeysLauncher::ShowButton(wins >= winsForKeyOffers);
+    OffersGoldStandartLauncher::ShowButton(false, *this);
+    if (wins < winsForOtherOffers)
+        return;
+    const auto showGoldOffer = [this](const std::shared_ptr<DalyDeals>& deals) {
+        OffersGoldStandartLauncher::ShowButton(true, *this, [this, deals] {
+            ManagerRenderOffers::OpenTrippleGoldOfferNoAds(deals, game, topMenuResource);
+        });
+    };
+    game->Server->LoadDeals(Me().ID).OnOk(*this, showGoldOffer).Run();
+}
+
+bool StateOrvikBazaUpgrade::IsShowBaza() const {
+    return page && page->IsShown();
+}
+
+void StateOrvikBazaUpgrade::Visible(bool open) {
+    if (!page || (downMenuRender && !downMenuRender->OpenBaza()))
+        return;
+    if (!open)
+        return page->Hide();
+
+    if (downMenuRender)
+        downMenuRender->MarkerOpenBaza(false);
+    if (page->Settlement().IsInitialized)
+        page->Settlement().SetWarriors();
+    if (page->IsShown())
+        return;
+    if (!page->Settlement().IsInitialized)
+        StartSettlement();
+    page->Show();
+    if (Me().Stats.HexMapWinBattle <= mostWinsWithTutorial)
+        page->StartTutorial();
+    page->ResumeBuilds();
+}
+
+void StateOrvikBazaUpgrade::StartSettlement() {
+    auto player = page->Player();
+    player.onChangeGold.Add(*this, [this] { ShowGold(); });
+    page->Settlement().Initialize(std::move(player));
+    const auto& state = *page->Settlement().State;
+    topMenuResource->SetWood(state.woodStorage->currentWood, true);
+    topMenuResource->SetBread(state.breadStorage->currentBread, true);
+}
+
+void StateOrvikBazaUpgrade::Update() {
+    StateGameBase::Update();
+    if (page)
+        page->Walls().UpdateGachaButtons();
+}
+
+void StateOrvikBazaUpgrade::OnBoosted() {
+    UpdateAchievements();
+    if (Me().Stats.FightsWin == 1 && Me().Stats.BazaUpgradesUseBoost == 1) {
+        Log::AddEvent("UpgradeBaza", "StartBoost", "1");
+        The<GameEventsService>().Progression("Tutorial", "UpgradeWallBaza");
+    }
+    ShowGold();
+}
+
+void StateOrvikBazaUpgrade::UpdateAchievements() const {
+    for (const char* name : {"FirstUpgradeIsland", "Wall1", "Wall2", "Wall3", "Wall4"})
+        AchievmentTessaron::Update(name, *game->User);
+}
+
+void StateOrvikBazaUpgrade::ShowGold() const {
+    topMenuResource->SetGold(Me().MoneyPoint, true);
+}
+
+void StateOrvikBazaUpgrade::UpdateRewardStatus() {
+    if (game->IsAdsDisable())
+        return page->Walls().Buttons().HideButtonAdvertisement();
+    if (const auto metrics = AppMetricController::Instance())
+        metrics->TrackAdsAvailable(AdType::Rewarded, Placement::GoldChestSettlement);
+    rewards->LoadVideo();
+    ShowButtonAds();
+}
+
+void StateOrvikBazaUpgrade::ShowButtonAds() {
+    if (!RemoteConfig::Bool("Ads_bool"))
+        page->Walls().Buttons().HideButtonAdvertisement();
+    else if (Me().Stats.FightsWin >= winsForGoldVideo)
+        rewards->ShowButtonAds();
+}
+
+void StateOrvikBazaUpgrade::ShowButtonFreeGold() {
+    rewards->ShowButtonFreeGold();
+}
+
+void StateOrvikBazaUpgrade::SetupOffer1(const DalyDeals* dalyDeals, std::function<void()> onOffer) {
+    if (!rewards)
+        return;
+    const auto isOffer = [](const auto& deal) { return Strings::Contains(deal.id, "offer"); };
+    const auto* deal = dalyDeals ? FindIf(dalyDeals->deals, isOffer) : nullptr;
+    if (deal && (deal->id == "offer4" || !dalyDeals->HasBeenPurchased(deal->id)))
+        rewards->ShowOffer(deal->time, std::move(onOffer));
+    else
+        rewards->HideOffer();
+}
+
+Routine StateOrvikBazaUpgrade::GoToLeaderboard() {
+    if (std::exchange(onceClick, true))
+        co_return;
+    co_await GameSeconds(0.2);
+    game->LoadForm2->Show();
+    game->StateControllerGame.SetState<StateOrvikLobby>();
+    co_await GameSeconds(0.1);
+    TearDown();
+}
+
+void StateOrvikBazaUpgrade::TearDown() {
+    // The profile may have paid for a level that only the settlement's save holds.
+    if (page && page->Settlement().IsInitialized)
+        page->Settlement().SaveWithPlayer();
+    rewards.reset();
+    page.reset();
+}
+
+void StateOrvikBazaUpgrade::OnLeave() {
+    StateGameBase::OnLeave();
+    if (topMenuResource)
+        topMenuResource->StopUpdate();
+    loading.reset();
+    TearDown();
+    scroller = nullptr;
+    downMenuRender = nullptr;
+}

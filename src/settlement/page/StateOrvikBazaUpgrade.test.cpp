@@ -1,0 +1,150 @@
+#include "settlement/page/StateOrvikBazaUpgrade.h"
+
+#include "app/store/ITessaronStore.h"
+#include "engine/Census.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/controls/Button.h"
+#include "foundation/sound/SoundPlayer.h"
+#include "platform/device/Notifications.h"
+#include "player/server/IServerAPI.h"
+#include "screens/tabs/DownMenuUI.h"
+#include "screens/tabs/ScrollerScreens.h"
+#include "screens/top/TopMenuUI.h"
+#include "settlement/buildings/Storage.h"
+#include "settlement/page/BasePage.h"
+#include "settlement/page/CameraBaseSwipe.h"
+#include "settlement/page/SettlementTutorialManager.h"
+#include "settlement/walls/BaseButtons.h"
+#include "settlement/walls/ColonyUpgrade.h"
+#include "shop/offers/BtnOffer.h"
+#include "testing/WholeGame.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+/// Runs the state as the lobby does, in a game that is in no other.
+struct Host : WholeGame {
+    Owned<TopMenuUI> top;
+    Owned<DownMenuUI> menu;
+    Owned<ScrollerScreens> scroller;
+    Owned<StateOrvikBazaUpgrade> state;
+
+    Host() {
+        step = 1.0 / 20;
+        StartToLobby();
+        GetGame()->StateControllerGame.SetState<StateOrvikMain>();
+        const auto store = GetGame()->Store;
+        top = Make<TopMenuUI>(store->Screen("ResourceInfo"));
+        menu = Make<DownMenuUI>(store->Screen("Downmenu"));
+        scroller = Make<ScrollerScreens>(store->Screen("MainScroller"), 1080.f);
+        Me().Stats.HexMapWinBattle = 6;
+    }
+
+    void Enter() {
+        bool loaded = false;
+        state = Make<StateOrvikBazaUpgrade>(*GetGame(), top, menu, scroller, [&] { loaded = true; });
+        state->OnEnter();
+        REQUIRE(Until([&] { return loaded; }));
+    }
+    void Leave() {
+        state->OnLeave();
+        state.reset();
+        Frames();
+    }
+    ColonyUpgrade& Walls() const { return state->Page()->Walls(); }
+    SettlementManager& Village() const { return state->Page()->Settlement(); }
+};
+
+} // namespace
+
+TEST_CASE_FIXTURE(Host, "the page loads hidden, starts at its first showing, and saves when it is left") {
+    Me().MoneyPoint = 1000;
+    Enter();
+    CHECK(!state->IsShowBaza());
+    CHECK(!Village().IsInitialized);
+    CHECK(Camera::Main() != Walls().View()->Camera());
+    CHECK(Shows("100"));
+
+    state->Visible(true);
+    CHECK(state->IsShowBaza());
+    CHECK(Camera::Main() == Walls().View()->Camera());
+    CHECK(SoundPlayer::IsSoundPlaying("ambientBaza"));
+    Frames(2);
+    CHECK(!state->Page()->Tutorial().IsRunning());
+    REQUIRE(Village().breadStorage->UpgradeStorage());
+    Leave();
+    CHECK(!The<Scene>().Get<SettlementManager>(Among::All));
+
+    Enter();
+    state->Visible(true);
+    CHECK(Village().breadStorage->Level() == 2);
+    Leave();
+}
+
+TEST_CASE_FIXTURE(Host, "a visit leaves nothing behind") {
+    const auto visit = [this] {
+        Enter();
+        state->Visible(true);
+        Walls().SelectWall(1, "Wall");
+        Seconds(1);
+        state->Visible(false);
+        Leave();
+        Seconds(3);
+        return Census::Take().ToString();
+    };
+    visit();
+    const auto settled = visit();
+    CHECK(visit() == settled);
+}
+
+TEST_CASE_FIXTURE(Host, "the tutorial holds the tabs of a young player until a wall stands") {
+    Me().Stats.HexMapWinBattle = 5;
+    Me().MoneyPoint = 600;
+    Enter();
+    state->Visible(true);
+    Seconds(1);
+    CHECK(!menu->OpenMap()->interactable);
+    Press("Skip");
+    Seconds(1.5);
+    Walls().SelectWall(1, "Wall");
+    Press("Build");
+    CHECK(FindBy(The<Notifications>().Pending(), &Notification::id, 10));
+    Press("Boost");
+    Seconds(1);
+    CHECK(!FindBy(The<Notifications>().Pending(), &Notification::id, 10));
+    CHECK(menu->OpenMap()->interactable);
+}
+
+TEST_CASE_FIXTURE(Host, "the gold button comes with the fourth victory") {
+    Me().Stats.FightsWin = 3;
+    Enter();
+    state->Visible(true);
+    Seconds(4);
+    CHECK(!CanPress("GoldButton(Clone)"));
+    Me().Stats.FightsWin = 4;
+    Seconds(8);
+    CHECK(!CanPress("GoldButton(Clone)"));
+    Seconds(2);
+    CHECK(CanPress("GoldButton(Clone)"));
+}
+
+TEST_CASE_FIXTURE(Host, "the offer button runs for an offer that is not bought, and always for the last") {
+    Enter();
+    const auto button = Walls().Buttons().Offer();
+    const auto end = The<Clock>().UtcNow() + TimeSpan::FromHours(1);
+    int opened = 0;
+    const auto offers = [&](const std::string& id, bool bought) {
+        DalyDeals deals{.deals = {{"freegold200", end}, {id, end}}};
+        deals.SetOfferPurchased(id, bought);
+        state->SetupOffer1(&deals, [&] { ++opened; });
+        return button->finish > The<Clock>().UtcNow();
+    };
+    CHECK(offers("offer1", false));
+    CHECK(!offers("offer1", true));
+    CHECK(!offers("box", false));
+    CHECK(offers("offer4", true));
+    button->btnBuy->onClick.Raise();
+    CHECK(opened == 1);
+}

@@ -1,0 +1,145 @@
+#include "settlement/walls/ColonyUpgrade.h"
+
+#include "app/Game.h"
+#include "app/scene/AudioListenerSyncPosition.h"
+#include "battle/mode/colony/OrvikColonyData.h"
+#include "battle/sides/buildings/PlaceForBuilding.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Templates.h"
+#include "engine/ui/RectTransform.h"
+#include "foundation/log/Log.h"
+#include "player/profile/CommanderInfo.h"
+#include "progression/cards/GachaButton.h"
+#include "screens/widgets/VisibilityGate.h"
+#include "settlement/buildings/WoodStorage.h"
+#include "settlement/page/CameraBaseSwipe.h"
+#include "settlement/people/CitizenWaveSpawner.h"
+#include "settlement/state/SettlementManagerState.h"
+#include "settlement/walls/BaseButtons.h"
+#include "settlement/walls/SlotWallRender.h"
+#include "settlement/walls/WallBuildPanel.h"
+#include "settlement/walls/WallBuilders.h"
+#include "settlement/walls/WallSettings.h"
+
+ColonyUpgrade::ColonyUpgrade(const Ref<Node>& page, const OrvikColonySpawnData& spawnData,
+                             ColonyUpgradeData levels, const OrvikColonyData& colonyData,
+                             std::shared_ptr<CommanderInfo> player, bool ads)
+    : root(page), render(page->Get<ColonyUpgradeRenderSettings>()), data(std::move(levels)),
+      wallsData(colonyData.wallsData), playerInfo(std::move(player)), id(GameInfo::GetUniqueID()),
+      buildingPlaces(spawnData.buildingPlaces), view(page->GetInChildren<CameraBaseSwipe>(Among::All)),
+      woodStorage(page->GetInChildren<WoodStorage>(Among::All)) {
+    view->onDragDelta.Add(*this, [this] { UnselectWall(); });
+    rootScreen = PutOnCanvas(render->rootScreen);
+    screenSelect = PutOnCanvas(render->screenSelectPlace);
+    screenSelect->SetActive(false);
+
+    MakeSlots();
+    for (const auto& wall : spawnData.wallPlaces) {
+        buildingPlaces.push_back(wall);
+        PutUpWall(wall.numePlace, wall.nameKey);
+    }
+
+    buttons = Make<BaseButtons>(BaseButtons::Nodes{.ads = ads ? PutOnCanvas(render->adsButton) : nullptr,
+                                                   .offer = PutOnCanvas(render->offerButton)},
+                                playerInfo);
+    buttons->HideButtonAdvertisement();
+}
+
+OrvikColonySpawnData ColonyUpgrade::SpawnDataOf(const BazaInfo& baza) {
+    OrvikColonySpawnData spawnData{.baseSide = Side::First, .buildingMode = true};
+    for (const auto& structure : baza.Structures) {
+        if (Strings::Contains(structure.id, "Building"))
+            spawnData.buildingPlaces.push_back({structure.place, structure.id});
+        if (Strings::Contains(structure.id, "wall"))
+            spawnData.wallPlaces.push_back({structure.place, structure.id});
+    }
+    return spawnData;
+}
+
+void ColonyUpgrade::MakeSlots() {
+    for (const auto& place : render->modelBaza->Descendants(Among::All)) {
+        if (!Strings::Contains(place->name, data.nameWallRoot))
+            continue;
+        const Ref<Node> model = root->Search(Among::All, [&](const Node& node) {
+            return Strings::Contains(node.name, data.nameWallObject) &&
+                   PlaceForBuilding::Marks(node, place->Get<PlaceForBuilding>()->numKey);
+        });
+        const auto marker = Instantiate(render->modeSlotBuilding, root);
+        marker->SetActive(true);
+        auto& slot = *allSlots.emplace_back(Make<SlotWallRender>(marker, place, model));
+        slot.onClick.Add(*this, [this, &slot] { OnTap(slot); });
+    }
+}
+
+Ref<Node> ColonyUpgrade::PutOnCanvas(const Ref<Node>& pattern) const {
+    return pattern ? Instantiate(pattern, render->canvas) : nullptr;
+}
+
+Ref<SlotWallRender> ColonyUpgrade::SlotOf(int place) const {
+    const auto* slot = FindBy(allSlots, &SlotWallRender::PlaceNum, place);
+    return slot ? Ref<SlotWallRender>(*slot) : nullptr;
+}
+
+void ColonyUpgrade::LogScreenIn(double seconds, const char* name) const {
+    Timer::In(*this, seconds, [name] { Log::ShowScreen(name); });
+}
+
+int ColonyUpgrade::CountWall() const {
+    return std::ranges::count_if(allSlots, [](const auto& slot) { return static_cast<bool>(slot->Wall()); });
+}
+
+bool ColonyUpgrade::IsUpgrading() const {
+    return std::ranges::any_of(allSlots, &SlotWallRender::IsUpgrading);
+}
+
+void ColonyUpgrade::Activate() {
+    view->Camera()->SetEnabled(true);
+    view->GetNode().Get<AudioListenerSyncPosition>()->SetEnabled(true);
+    render->canvas->SetActive(true);
+    for (const auto& slot : allSlots)
+        slot->Show();
+    UpdateMarkers();
+}
+
+void ColonyUpgrade::UpdateMarkers() const {
+    for (const auto& slot : allSlots)
+        if (const auto shortage = ShortageAt(*slot))
+            shortage->Any() ? slot->HideMarker() : slot->ShowMarker();
+}
+
+void ColonyUpgrade::Deactivate() {
+    view->Camera()->SetEnabled(false);
+    view->GetNode().Get<AudioListenerSyncPosition>()->SetEnabled(false);
+    render->canvas->SetActive(false);
+    for (const auto& slot : allSlots)
+        slot->Hide();
+}
+
+void ColonyUpgrade::UpdateGachaButtons() {
+    const bool panelOpen = (screenBuild && screenBuild->IsShown()) || screenSelect->ActiveSelf() ||
+                           (screenCannotBuild && screenCannotBuild->ActiveSelf());
+    VisibleGachaButtons(!panelOpen);
+}
+
+void ColonyUpgrade::VisibleGachaButtons(bool visible) {
+    if (std::exchange(cacheStateGachaButton, visible) == visible)
+        return;
+    GachaButton::ShowButton(visible, BlockerType::Wall);
+    CitizenWaveSpawner::ShowButton(visible, BlockerType::Wall);
+}
+
+void ColonyUpgrade::SetState(const WallsUpgradeState& state) {
+    for (const auto& place : state.wallsWorkers)
+        if (const auto slot = SlotOf(place.numPlace); slot && slot->IsUpgrading())
+            WallBuilders::Restore(place.numPlace, place.recruitedWorkers);
+}
+
+void ColonyUpgrade::SetupScreen(const Ref<Node>& screen) const {
+    const auto rect = screen ? screen->Get<RectTransform>() : nullptr;
+    if (!rect) {
+        Game::SendLog("Error", screen ? "rect is null" : "screen is null", "").Run();
+        return;
+    }
+    screen->SetParent(rootScreen);
+    rect->SetAnchoredPosition({0, rect->AnchoredPosition().y});
+}

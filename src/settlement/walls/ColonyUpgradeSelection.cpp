@@ -1,0 +1,155 @@
+#include "settlement/walls/ColonyUpgrade.h"
+
+#include "engine/ui/controls/Button.h"
+#include "player/profile/CommanderInfo.h"
+#include "screens/registry/GameRegister.h"
+#include "settlement/buildings/WoodStorage.h"
+#include "settlement/page/CameraBaseSwipe.h"
+#include "settlement/walls/SlotWallRender.h"
+#include "settlement/walls/WallBuildPanel.h"
+#include "settlement/walls/WallBuilders.h"
+#include "settlement/walls/WallSettings.h"
+
+namespace {
+
+constexpr Vec3 lookBehindWall{0, 0, 0.2f};
+constexpr float secondsToLook = 1;
+constexpr int woodOfFirstWall = 50;
+constexpr int buildersOfFirstWall = 3;
+
+} // namespace
+
+void ColonyUpgrade::OnTap(SlotWallRender& slot) {
+    if (!IsSelectionLocked())
+        SelectWall(slot.PlaceNum, slot.KindPlace);
+    else if (selectSlot != &slot || !Panel().IsShown())
+        slot.ShowActive();
+}
+
+void ColonyUpgrade::SelectWall(int placeNumKey, const std::string& kindPlace) {
+    const auto slot = SlotOf(placeNumKey);
+    if (IsSelectionLocked() || !slot)
+        return;
+    The<GameRegister>().Post(TutorialActions::SelectWall);
+    Select(slot);
+    LookTo(*slot);
+
+    if (slot->IsUpgrading())
+        return RunUpgrade(*slot->Upgradestate);
+    if (const auto* level = NextLevel(placeNumKey, kindPlace)) {
+        Offer(*level);
+    } else {
+        ShowScreenCanotBuild();
+        LogScreenIn(0.5, "bazaup_no_upgrade");
+    }
+    onSelectPlace.Raise(placeNumKey, kindPlace);
+}
+
+void ColonyUpgrade::Select(const Ref<SlotWallRender>& slot) {
+    UnselectWall();
+    selectSlot = slot;
+    slot->ShowSelect();
+    slot->HideMarker();
+}
+
+void ColonyUpgrade::Offer(const WallUpgradeInfoData& level) {
+    const auto shortage = ShortageFor(level);
+    offered = &level;
+    canPay = !shortage.Any();
+    selectSlot->ShowPreview(level.id);
+    Panel().ShowOffer(level, shortage);
+    UpdateBtnClose(!TutorialModeFirstUpgrade);
+    if (canPay) {
+        sounds.Play(render->soundNameSelectWall);
+        LogScreenIn(0.5, "bazaup_select_building");
+    }
+}
+
+void ColonyUpgrade::UnselectWall() {
+    HidePanels();
+    if (!selectSlot)
+        return;
+    if (!selectSlot->IsUpgrading())
+        selectSlot->HidePreview();
+    selectSlot->ShowActive();
+}
+
+void ColonyUpgrade::Reset() {
+    UnselectWall();
+    screenSelect->SetActive(true);
+    if (selectSlot)
+        selectSlot->StopCountdown();
+}
+
+void ColonyUpgrade::LookTo(const SlotWallRender& slot) const {
+    view->MoveLocalTo(slot.Transform->Position() + lookBehindWall, secondsToLook);
+}
+
+const WallUpgradeInfoData* ColonyUpgrade::NextLevel(int place, const std::string& kindPlace) const {
+    const auto* standing = FindBy(buildingPlaces, &BuildingPlace::numePlace, place);
+    return standing ? Levels().After(standing->nameKey) : Levels().First(kindPlace);
+}
+
+int ColonyUpgrade::Wood() const {
+    return woodStorage->Stock();
+}
+
+WallShortage ColonyUpgrade::ShortageFor(const WallUpgradeInfoData& level) const {
+    return {level, playerInfo->Experience, Wood(), WallBuilders::CountFree()};
+}
+
+std::optional<WallShortage> ColonyUpgrade::ShortageAt(const SlotWallRender& slot) const {
+    const auto* level = NextLevel(slot.PlaceNum, slot.KindPlace);
+    return level && !slot.IsUpgrading() ? std::optional(ShortageFor(*level)) : std::nullopt;
+}
+
+bool ColonyUpgrade::CanBuild(const SlotWallRender& slot) const {
+    const auto shortage = ShortageAt(slot);
+    return shortage && !shortage->Any();
+}
+
+WallBuildPanel& ColonyUpgrade::Panel() {
+    if (!screenBuild) {
+        screenBuild = Make<WallBuildPanel>(render->screenUpgradeInfo);
+        screenBuild->onBuild.Add(*this, [this] { OnBuildPressed(); });
+        screenBuild->onBoost.Add(*this, [this] { OnBoostPressed(); });
+        screenBuild->onClose.Add(*this, [this] { OnClosePressed(); });
+        screenBuild->onRefused.Add(*this, [this] { sounds.Play(render->soundNameNoResource); });
+    }
+    return *screenBuild;
+}
+
+void ColonyUpgrade::UpdateBtnClose(bool visible) {
+    Panel().SetCloseVisible(visible);
+}
+
+void ColonyUpgrade::OnClosePressed() {
+    if (TutorialMode && Wood() >= woodOfFirstWall && CountWall() <= 1 &&
+        WallBuilders::CountFree() >= buildersOfFirstWall)
+        return;
+    if (selectSlot->IsUpgrading())
+        sounds.Play(render->soundNameClose);
+    UnselectWall();
+}
+
+void ColonyUpgrade::ShowScreenCanotBuild() {
+    if (!screenCannotBuild) {
+        screenCannotBuild = PutOnCanvas(render->screenCannotBuild);
+        screenCannotBuild->GetInChildren<Button>()->onClick.Add(*this, [this] { UnselectWall(); });
+    }
+    screenCannotBuild->SetActive(true);
+    screenCannotBuild->SetAsFirstSibling();
+}
+
+void ColonyUpgrade::HideScreenCanotBuild() {
+    if (screenCannotBuild)
+        screenCannotBuild->SetActive(false);
+}
+
+void ColonyUpgrade::HidePanels() {
+    offered = nullptr;
+    screenSelect->SetActive(false);
+    HideScreenCanotBuild();
+    if (screenBuild)
+        screenBuild->Hide();
+}
