@@ -16,7 +16,8 @@ public:
 
     explicit BaseBench(int stage = 4) {
         step = 1.0 / 20;
-        Data("templates/NewBase.json", R"({"from": "screens/BazaUpgrade", "set": {"Village.resetProgress": true}})");
+        Data("templates/NewBase.json",
+             R"({"from": "screens/BazaUpgrade", "set": {"Village.resetProgress": true}})");
         Spawn("start/Stage");
         bench = Build(fmt::format(R"({{"TestColonyUpgrade": {{"root": "@NewBase", "stageRun": {},
                                       "battleHexMapWin": 0, "playsItselfUnseen": false}}}})",

@@ -15,6 +15,7 @@
 #include "settlement/page/BasePage.h"
 #include "settlement/walls/ColonyUpgrade.h"
 #include "shop/offers/ManagerRenderOffers.h"
+#include "shop/offers/OfferLaunchers.h"
 
 namespace {
 
@@ -34,7 +35,8 @@ Routine TestColonyUpgrade::Open() {
     const bool reset = root->GetInChildren<SettlementManager>()->resetProgress;
     if (reset)
         co_await server->DeleteAccount(userID, "").Answer();
-    const auto profile = co_await server->LoadPlayerProfile2(userID, "Test", "", goldOfTestPlayer, false).Answer();
+    const auto profile =
+        co_await server->LoadPlayerProfile2(userID, "Test", "", goldOfTestPlayer, false).Answer();
     user = Make<User>();
     user->Info.Force(profile.value());
     // There is no map on which the rest of the army could stand.
@@ -73,6 +75,9 @@ Routine TestColonyUpgrade::PlayItself() {
 Routine TestColonyUpgrade::LoadPage(std::optional<int> stage) {
     co_await BaseServerLink::CatchUp(server, user);
     page = Make<BasePage>(Instantiate(root), *dataUpgrade, data->colonyData, server, user->Info.Get(), true);
+    // These two offers need a whole game.
+    OffersArmyLauncher::ShowButton(false);
+    OffersGoldStandartLauncher::ShowButton(false);
     co_await NextFrame();
 
     auto& settlement = page->Settlement();

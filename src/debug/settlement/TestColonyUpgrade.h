@@ -22,7 +22,8 @@ public:
     int stageRun = 1;
     int battleHexMapWin = 5;
     std::string userID = "TestSettlement";
-    /// Where nobody can watch, a script plays and the outcome is printed. Off for a test with a finger of its own.
+    /// Where nobody can watch, a script plays and the outcome is printed. Off for a test with a finger of its
+    /// own.
     bool playsItselfUnseen = true;
 
     void Fields(FieldVisitor& v) override;

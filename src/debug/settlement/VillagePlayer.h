@@ -5,8 +5,8 @@
 class BasePage;
 class TipBase;
 
-/// Plays the base page with the scripted finger, as a diligent player would. Whoever runs it shows the page, and
-/// shows it anew between the stages of the tutorial.
+/// Plays the base page with the scripted finger, as a diligent player would. Whoever runs it shows the page,
+/// and shows it anew between the stages of the tutorial.
 class VillagePlayer : public Tracked {
 public:
     explicit VillagePlayer(Ref<BasePage> page) : page(std::move(page)) {}

@@ -38,10 +38,12 @@ void VillageReport::LateUpdate() {
 void VillageReport::WatchFigures() {
     const float now = The<Clock>().Time();
     nextLook = now + secondsBetweenLooks;
-    for (const auto& agent : page->Settlement().unitSpawner->GetNode().GetAllInChildren<NavAgent>(Among::All)) {
+    for (const auto& agent :
+         page->Settlement().unitSpawner->GetNode().GetAllInChildren<NavAgent>(Among::All)) {
         const Node& figure = agent->GetNode();
         auto& standing = figures[&figure];
-        if (!agent->IsLive() || !ShouldWalk(*agent) || glm::distance(figure.Position(), standing.place) > leastStep)
+        if (!agent->IsLive() || !ShouldWalk(*agent) ||
+            glm::distance(figure.Position(), standing.place) > leastStep)
             standing = {figure.Position(), now, standing.stuck};
         else if (now - standing.since >= secondsUntilStuck)
             standing.stuck = true;

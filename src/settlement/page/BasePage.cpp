@@ -10,7 +10,8 @@ BasePage::BasePage(const Ref<Node>& root, const ColonyUpgradeData& data, const O
     : server(std::move(answering)), player(std::move(record)),
       settlement(root->GetInChildren<SettlementManager>()),
       tutorial(root->GetInChildren<SettlementTutorialManager>()),
-      walls(Make<ColonyUpgrade>(root, ColonyUpgrade::SpawnDataOf(player->Baza), data, colonyData, player, ads)),
+      walls(
+          Make<ColonyUpgrade>(root, ColonyUpgrade::SpawnDataOf(player->Baza), data, colonyData, player, ads)),
       link(Make<BaseServerLink>(*walls, server, player)) {
     settlement->wallsUpgrade = walls;
     tutorial->ColonyUpgrade = walls;

@@ -8,12 +8,12 @@ class SettlementTutorialManager;
 struct ColonyUpgradeData;
 struct OrvikColonyData;
 
-/// The settlement, its walls and its tutorial as one page that is shown and hidden. The lobby and the bench both
-/// run it.
+/// The settlement, its walls and its tutorial as one page that is shown and hidden. The lobby and the bench
+/// both run it.
 class BasePage : public Tracked {
 public:
-    /// `root` is a copy of "screens/BazaUpgrade", and ends with the page. The builds that the player has running
-    /// go on.
+    /// `root` is a copy of "screens/BazaUpgrade", and ends with the page. The builds that the player has
+    /// running go on.
     BasePage(const Ref<Node>& root, const ColonyUpgradeData& data, const OrvikColonyData& colonyData,
              Ref<IServerAPI> server, std::shared_ptr<CommanderInfo> player, bool ads);
 

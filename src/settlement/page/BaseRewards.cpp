@@ -33,8 +33,8 @@ Routine BaseRewards::KeepRefreshing() {
 
 void BaseRewards::LoadVideo() const {
     const auto& ads = game->Advertisement;
-    if (ads && !ads->IsLoading("REWARD") && !ads->IsCanShow("REWARD") && game->RewardVideo &&
-        !game->RewardVideo->IsRewardShow())
+    if (ads && !ads->IsLoading("REWARD") && !ads->IsCanShow("REWARD") &&
+        !RewardVideo::Of(*game).IsRewardShow())
         ads->Load("UpgradeBaza", "REWARD", {}, {});
 }
 
@@ -45,8 +45,6 @@ void BaseRewards::ShowButtonAds() {
 
 void BaseRewards::PlayVideo(int gold) {
     buttons->HideButtonAdvertisement();
-    if (!game->RewardVideo)
-        return;
     // The video may outlast the page.
     const auto onFinished = [buttons = buttons](bool watched) {
         if (!watched)
@@ -60,7 +58,7 @@ void BaseRewards::PlayVideo(int gold) {
         if (self && kind == "gold")
             self->onGold.Raise();
     };
-    game->RewardVideo->Show("BazaUpgrade", "gold", gold, onFinished, onResource, true);
+    RewardVideo::Of(*game).Show("BazaUpgrade", "gold", gold, onFinished, onResource, true);
 }
 
 void BaseRewards::ShowButtonFreeGold() {

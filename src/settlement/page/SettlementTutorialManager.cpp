@@ -30,9 +30,9 @@ constexpr int breadForLastStage = 5;
 constexpr int stepOfFieldTip = 15;
 
 /// The numbers under which the analytics know the steps, by stage and step.
-const std::map<std::pair<int, int>, int> reportedSteps{
-    {{1, 1}, 11}, {{1, 3}, 12}, {{1, 4}, 13}, {{2, 1}, 14}, {{2, 2}, 15}, {{2, 3}, 16},
-    {{2, 4}, 17}, {{3, 2}, 18}, {{3, 3}, 19}, {{3, 4}, 20}, {{3, 5}, 21}};
+const std::map<std::pair<int, int>, int> reportedSteps{{{1, 1}, 11}, {{1, 3}, 12}, {{1, 4}, 13}, {{2, 1}, 14},
+                                                       {{2, 2}, 15}, {{2, 3}, 16}, {{2, 4}, 17}, {{3, 2}, 18},
+                                                       {{3, 3}, 19}, {{3, 4}, 20}, {{3, 5}, 21}};
 
 std::string TagOfTip(int stage, int step) {
     return fmt::format("tutrialSattlement.stage{}.step{}", stage, step);
@@ -127,7 +127,8 @@ Routine SettlementTutorialManager::LeadToFirstWall() {
             co_await Until([&] { return walls->CountWall() > 0; });
         }
     } else {
-        co_await Until([&] { return walls->CountWall() > 0 || (walls->RefusesBuild() && !walls->IsUpgrading()); });
+        co_await Until(
+            [&] { return walls->CountWall() > 0 || (walls->RefusesBuild() && !walls->IsUpgrading()); });
     }
     Step() = 3;
     manager->Save();

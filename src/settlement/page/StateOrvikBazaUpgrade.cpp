@@ -23,7 +23,6 @@
 #include "settlement/walls/ColonyUpgrade.h"
 #include "shop/offers/ManagerRenderOffers.h"
 #include "shop/offers/OfferLaunchers.h"
-#include "shop/rewards/RewardVideo.h"
 
 namespace {
 
@@ -52,8 +51,6 @@ Ref<BasePage> StateOrvikBazaUpgrade::Page() const {
 
 void StateOrvikBazaUpgrade::OnEnter() {
     StateGameBase::OnEnter();
-    if (!game->RewardVideo)
-        game->RewardVideo = Make<RewardVideo>(*game);
     loading = StartTask(LoadData());
 }
 
@@ -111,7 +108,7 @@ void StateOrvikBazaUpgrade::ShowOfferButtons() {
     const int wins = Me().Stats.FightsWin;
     OffersArmyLauncher::ShowButton(wins >= winsForOtherOffers);
     OffersGateKeysLauncher::ShowButton(wins >= winsForKeyOffers);
-    OffersGoldStandartLauncher::ShowButton(false, *this);
+    OffersGoldStandartLauncher::ShowButton(false);
     if (wins < winsForOtherOffers)
         return;
     const auto showGoldOffer = [this](const std::shared_ptr<DalyDeals>& deals) {

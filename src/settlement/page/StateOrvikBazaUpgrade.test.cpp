@@ -1,5 +1,6 @@
 #include "settlement/page/StateOrvikBazaUpgrade.h"
 
+#include "app/config/RemoteConfig.h"
 #include "app/store/ITessaronStore.h"
 #include "engine/Census.h"
 #include "engine/render/Camera.h"
@@ -117,7 +118,7 @@ TEST_CASE_FIXTURE(Host, "the tutorial holds the tabs of a young player until a w
     CHECK(menu->OpenMap()->interactable);
 }
 
-TEST_CASE_FIXTURE(Host, "the gold button comes with the fourth victory") {
+TEST_CASE_FIXTURE(Host, "the gold button comes with the fourth victory, pays, and is locked afterwards") {
     Me().Stats.FightsWin = 3;
     Enter();
     state->Visible(true);
@@ -127,7 +128,39 @@ TEST_CASE_FIXTURE(Host, "the gold button comes with the fourth victory") {
     Seconds(8);
     CHECK(!CanPress("GoldButton(Clone)"));
     Seconds(2);
-    CHECK(CanPress("GoldButton(Clone)"));
+    const int gold = Me().MoneyPoint;
+    Press("GoldButton(Clone)", 1);
+    Press("OK", 20);
+    Seconds(10);
+    CHECK(Me().MoneyPoint == gold + RemoteConfig::Int("RewardAdsGoldAmount_int"));
+    CHECK(Shows("2 min"));
+    CHECK(!CanPress("GoldButton(Clone)"));
+}
+
+TEST_CASE_FIXTURE(Host, "the key offers come with the seventh victory, army and gold with the eighth") {
+    for (const auto& [wins, expected] : {std::pair{6, ""}, {7, "Keys"}, {8, "KeysArmyGoldOffer"}}) {
+        Me().Stats.FightsWin = wins;
+        Enter();
+        state->Visible(true);
+        Frames(3);
+        std::string buttons;
+        for (const std::string name : {"Keys", "Army", "GoldOffer"})
+            buttons += CanPress(name + "Button") ? name : "";
+        CHECK(buttons == expected);
+        Leave();
+    }
+}
+
+TEST_CASE_FIXTURE(Host, "builds that ran out while the player was away stand when the page is shown") {
+    for (const int place : {1, 2})
+        GetGame()->Server->BuyUpgradeForBaza(Me().ID, "wall1", place, {});
+    The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromHours(1));
+    Enter();
+    state->Visible(true);
+    Frames(4);
+    CHECK(Walls().CountWall() == 2);
+    CHECK(Me().Stats.BazaUpgradesFinish == 2);
+    CHECK(!Walls().IsUpgrading());
 }
 
 TEST_CASE_FIXTURE(Host, "the offer button runs for an offer that is not bought, and always for the last") {

@@ -1,5 +1,8 @@
 #include "battle/sides/walls/Wall.h"
+#include "engine/paint/TextFaults.h"
 #include "engine/render/MeshRenderer.h"
+#include "engine/text/CompleteLanguages.h"
+#include "engine/text/Localization.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "settlement/page/CameraBaseSwipe.h"
 #include "settlement/people/CitizenResourceWorker.h"
@@ -83,24 +86,40 @@ TEST_CASE_FIXTURE(Site, "the panel names what is short, and exactly enough will 
         Wood() = wood;
         TapPlace(1);
         std::string said = CanPress("Build") ? "Build" : "";
-        for (const char* text : {"Opens at 1400 flags", "Not enough wood", "Too few free hands"})
+        for (const char* text : {"Opens at 1400 flags", "Need wood", "Need builders"})
             said += Shows(text) ? text : "";
         bench->Reopen();
         CHECK(static_cast<bool>(Slot(1).Transform->FindBelow("Marker")) == (said == "Build"));
         return said;
     };
     CHECK(offer(1399, 150) == "Opens at 1400 flags");
-    CHECK(offer(1400, 149) == "Not enough wood");
+    CHECK(offer(1400, 149) == "Need wood");
     WallBuilders::Send(4, WallBuilders::CountFree() - 3);
     CHECK(offer(1400, 150) == "Build");
     WallBuilders::Send(4, 1);
-    CHECK(offer(1400, 150) == "Too few free hands");
+    CHECK(offer(1400, 150) == "Need builders");
 
     Walls().AddWall(1, "wall14");
     TapPlace(1);
     CHECK(Shows("The mightiest wall"));
     Press("Close");
     CHECK(!Shows("The mightiest wall"));
+}
+
+TEST_CASE_FIXTURE(Site, "the panel of every level reads well in every complete language") {
+    Wood() = 0;
+    WallBuilders::Send(4, WallBuilders::CountFree());
+    for (const std::string language : completeLanguages) {
+        The<Localization>().SetLanguage(language);
+        for (int level = 1; level <= 14; ++level) {
+            Me().Experience = level % 2 ? 0 : 1'000'000;
+            Walls().AddWall(1, "wall" + std::to_string(level));
+            Walls().SelectWall(1, "Wall");
+            Frames(2);
+            for (const auto& fault : TextFaults())
+                FAIL_CHECK(fault);
+        }
+    }
 }
 
 TEST_CASE_FIXTURE(Site, "a boost finishes its own place and no other, and needs more gold than its price") {

@@ -25,7 +25,8 @@ TEST_CASE_FIXTURE(HeadlessGame, "the wall levels join the tables of costs, times
     const UpgradeChain chain(data.wallUpgrades);
     const auto& second = *chain.After(chain.First("Wall")->id);
     CHECK(std::tuple(second.requireWood, second.requireCitizen, second.requiredExp, second.timeSec,
-                     second.costBoost, second.info.at(0).amount) == std::tuple(150, 3, 1400, 1800, 1000, 48.f));
+                     second.costBoost,
+                     second.info.at(0).amount) == std::tuple(150, 3, 1400, 1800, 1000, 48.f));
     CHECK(!chain.After("wall14"));
     CHECK(data.upgrades.size() == 14);
 }
@@ -37,8 +38,11 @@ TEST_CASE("a boost costs its share of the time, rounded up") {
 
 TEST_CASE_FIXTURE(HeadlessGame, "the build bar shows hours only when there are some") {
     const auto bar = Spawn("village/page/BuildBar")->Get<Progress3DUI>();
-    for (const auto& [seconds, text] :
-         {std::pair{3725, "01:02:05"}, {3600, "01:00:00"}, {59, "00:59"}, {0, "00:00"}, {90'000, "01:00:00"}}) {
+    for (const auto& [seconds, text] : {std::pair{3725, "01:02:05"},
+                                        {3600, "01:00:00"},
+                                        {59, "00:59"},
+                                        {0, "00:00"},
+                                        {90'000, "01:00:00"}}) {
         bar->SetProgress(1.4f, seconds);
         CHECK(bar->textTime->Text() == text);
     }
