@@ -2,6 +2,7 @@
 
 #include "engine/core/Find.h"
 #include "engine/core/Globals.h"
+#include "engine/core/OrderedMap.h"
 #include "engine/data/DataTable.h"
 #include "platform/time/Clock.h"
 #include "player/parts/BoxDraws.h"
