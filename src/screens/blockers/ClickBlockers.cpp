@@ -37,3 +37,8 @@ void ClickBlockers::DisableBlockClick3D(const std::string& nameBlocker) {
     if (names.empty())
         SwitchBlockers(false);
 }
+
+void ClickBlockers::Clear() {
+    The<HeldBlockers>().names.clear();
+    SwitchBlockers(false);
+}

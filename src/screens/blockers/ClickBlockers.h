@@ -10,5 +10,7 @@ namespace ClickBlockers {
 /// Does nothing for an empty name, or while one of the two markers is not registered.
 void EnableBlockClick3D(const std::string& nameBlocker);
 void DisableBlockClick3D(const std::string& nameBlocker);
+/// Lets go of all names, for when their pop-ups have been taken away.
+void Clear();
 
 } // namespace ClickBlockers

@@ -101,7 +101,7 @@ Ref<LeaderboardRowSettings> LeaderboardRender::AddRow(const Row& row) {
     ShowPart(view->friendMarker, row.isFriend);
     ShowPart(view->shadow, above == -1);
     ShowPart(view->attack, attackable);
-    if (attackable) {
+    if (attackable && view->attack) {
         TriggerRow(*view, "Shine");
         view->attack->onClick.Add(*this, [this, row] { AttackAtPlayer.Raise(row.idUser, row.namePlayer); });
     }

@@ -1,0 +1,121 @@
+#include "debug/lobby/LobbyPlayer.h"
+
+#include "debug/map/MapPlayer.h"
+#include "debug/settlement/VillagePlayer.h"
+#include "engine/input/ScriptedFinger.h"
+#include "lobby/StateOrvikLobby.h"
+#include "lobby/hexmap/HexMapManager.h"
+#include "screens/tabs/DownMenuUI.h"
+#include "screens/tips/Dialogue.h"
+#include "screens/tips/NextMessage.h"
+#include "screens/tips/Tip.h"
+#include "settlement/page/StateOrvikBazaUpgrade.h"
+
+namespace {
+
+constexpr double secondsPerStep = 1.2;
+constexpr int stepsOfWaitingForATip = 4;
+constexpr int errandsPerVisit = 20;
+/// Longer than a hand takes from one cell to the other.
+constexpr double secondsOfWatchingAHand = 3.5;
+
+Ref<Hexmap::HexCellRender> CellNearest(const Hexmap::HexMapManager& map, Vec3 place) {
+    return std::ranges::min(map.Cells(), {},
+                            [&](const auto& cell) { return glm::distance(cell->Position(), place); });
+}
+
+} // namespace
+
+std::vector<Ref<TipBase>> LobbyPlayer::ShownTips() {
+    std::vector<Ref<TipBase>> tips(DialogueManager::Tips().begin(), DialogueManager::Tips().end());
+    tips.insert(tips.end(), StoreTips::Tips().begin(), StoreTips::Tips().end());
+    std::erase_if(tips, [](const auto& tip) { return !tip || !tip->IsShown(); });
+    return tips;
+}
+
+Routine LobbyPlayer::PressAny(std::vector<std::string> captions) {
+    for (const auto& caption : captions)
+        if (const auto found = ScriptedFinger::Find(caption))
+            co_return co_await ScriptedFinger::Click(found->pixel);
+}
+
+Routine LobbyPlayer::Step() {
+    co_await GameSeconds(secondsPerStep);
+    const auto tabs = lobby->Tabs();
+    if (!tabs)
+        co_return;
+    if (tabs->OpenBaza()->IsOn())
+        co_return co_await TendVillage();
+    const std::vector<std::string> waysOutOfWindows{"Ok", "OkOnly", "Close"};
+    if (std::ranges::any_of(waysOutOfWindows, ScriptedFinger::CanPress))
+        co_return co_await PressAny(waysOutOfWindows);
+    if (lobby->IsLoading() || lobby->IsChangingLevel())
+        co_return;
+
+    const auto tips = ShownTips();
+    if (const auto* tip = FindIf(tips, [](const auto& shown) { return shown->IsLive(); })) {
+        quietSteps = 0;
+        co_return co_await Follow(*tip);
+    }
+    if (++quietSteps < stepsOfWaitingForATip)
+        co_return;
+    if (!tabs->OpenMap()->IsOn())
+        co_await OpenTab("Map");
+    else if (!wasInVillage && tabs->OpenBaza()->interactable)
+        co_await OpenTab("Base");
+    else
+        co_await Campaign();
+}
+
+Routine LobbyPlayer::OpenTab(std::string name) {
+    quietSteps = 0;
+    co_await PressAny({name});
+}
+
+Routine LobbyPlayer::Follow(Ref<TipBase> tip) {
+    if (const auto pages = tip->GetNode().GetInChildren<NextMessage>())
+        co_return co_await ScriptedFinger::Press(pages->nextButton);
+    if (const auto hand = tip->GetNode().FindBelow("Hand"))
+        co_return co_await ScriptedFinger::Click(hand->TransformPoint({0, -40, 0}));
+    if (!tip->activateObjects.empty())
+        co_await FollowHandOnMap(tip->activateObjects.front());
+    // Some hands notice the move only when their glide is over.
+    co_await GameSeconds(secondsOfWatchingAHand);
+    if (tip && tip->IsShown())
+        co_await PressAny({"Ok", "OkOnly", "Skip"});
+}
+
+// A hand that shows a drag jumps back from its end to its start; one that shows a tap stays where it is.
+Routine LobbyPlayer::FollowHandOnMap(Ref<Node> pointer) {
+    const auto& map = *lobby->Map();
+    const auto hand = pointer->Find("Hand");
+    for (const double end = The<Clock>().Time() + secondsOfWatchingAHand; The<Clock>().Time() < end;) {
+        const std::optional<Vec3> before =
+            hand->ActiveInHierarchy() ? std::optional(pointer->Position()) : std::nullopt;
+        co_await NextFrame();
+        if (before && glm::distance(*before, pointer->Position()) > Hexmap::cellSpacing / 2)
+            co_return co_await Hexmap::MapPlayer::DragArmy(CellNearest(map, pointer->Position()),
+                                                           CellNearest(map, *before));
+    }
+    if (hand->ActiveInHierarchy())
+        co_await ScriptedFinger::Click(ScriptedFinger::PixelOf(*pointer));
+}
+
+Routine LobbyPlayer::TendVillage() {
+    wasInVillage = true;
+    const auto villager = Make<VillagePlayer>(lobby->BasePage()->Page());
+    co_await villager->FollowTips();
+    for (int errand = 0; errand < errandsPerVisit; ++errand)
+        co_await villager->DoErrands();
+    co_await villager->FollowTips();
+    co_await PressAny({"Close"});
+    co_await OpenTab("Map");
+}
+
+Routine LobbyPlayer::Campaign() {
+    const auto& map = *lobby->Map();
+    if (const auto& battles = map.currentHexMapState->ongoingBattles; !battles.empty())
+        co_await Hexmap::MapPlayer::TapPanel(battles.front());
+    else if (const auto move = Hexmap::MapPlayer::NextMove(map))
+        co_await Hexmap::MapPlayer::Make(*move);
+}

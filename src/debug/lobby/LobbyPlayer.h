@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/time/Routine.h"
+
+class StateOrvikLobby;
+class TipBase;
+
+/// Plays the lobby with the scripted finger, as a new player would: he does what the hands of the tips show,
+/// looks after his village once between two battles, takes every bonus and marches on the town.
+class LobbyPlayer : public Tracked {
+public:
+    /// For one visit to the lobby.
+    explicit LobbyPlayer(Ref<StateOrvikLobby> lobby) : lobby(std::move(lobby)) {}
+
+    /// Does one thing, or waits a moment.
+    Routine Step();
+
+    /// All tips that are shown, also on a page that is out of sight.
+    static std::vector<Ref<TipBase>> ShownTips();
+    /// Clicks the first of these controls that is in reach, if any.
+    static Routine PressAny(std::vector<std::string> captions);
+
+private:
+    Routine Follow(Ref<TipBase> tip);
+    Routine FollowHandOnMap(Ref<Node> pointer);
+    Routine TendVillage();
+    Routine Campaign();
+    Routine OpenTab(std::string name);
+
+    Ref<StateOrvikLobby> lobby;
+    /// The steps since he last saw a tip. The next one often comes after a pause.
+    int quietSteps = 0;
+    bool wasInVillage = false;
+};

@@ -1,0 +1,63 @@
+#include "app/store/ITessaronStore.h"
+#include "engine/sound/Sounds.h"
+#include "foundation/effects/VibrationTessaron.h"
+#include "foundation/log/Log.h"
+#include "foundation/sound/SoundPlayer.h"
+#include "lobby/base/LobbyStateBase.h"
+#include "screens/forms/CurtainBattleRender.h"
+#include "screens/loading/LoadTipUI.h"
+
+namespace {
+
+constexpr int winsWithoutBattleEvents = 20;
+constexpr double secondsOfCancelling = 0.8;
+constexpr double secondsBeforeTheFight = 1.2;
+
+} // namespace
+
+void LobbyStateBase::StartAttack(Routine routine) {
+    if (!onceCallButton)
+        attack = StartTask(std::move(routine));
+}
+
+Routine LobbyStateBase::GoToAttack(FlagStats enemy, ModeBattle typeMode) {
+    VibrationTessaron::Explosion1();
+    onceCallButton = true;
+    // Only the first answer counts: a window that was cancelled may still call for the attack.
+    const auto goesAhead = std::make_shared<std::optional<bool>>();
+    const auto versus =
+        OpenVersus(enemy, [goesAhead](bool answer) { *goesAhead = goesAhead->value_or(answer); });
+    SoundPlayer::PlaySound("fight");
+    co_await Until([&] { return goesAhead->has_value(); });
+
+    if (!**goesAhead) {
+        onceCallButton = false;
+        OnAttackCancelled();
+        co_await GameSeconds(secondsOfCancelling);
+        versus->Destroy();
+        co_return;
+    }
+
+    curtain = Make<CurtainBattleRender>(game->Store->Screen("Curtain"), CurtainOrigin());
+    curtain->Open();
+    The<Sounds>().StopAll(0.4f);
+    co_await GameSeconds(0.2);
+
+    Log::AddEvent("Leaderboads", "PressAttack", "AtUser");
+    Log::Info("UserID = " + enemy.IDUser);
+    ShowLoadingTip(*game, UserInfo().Experience);
+    // The loading screen fades in over this time.
+    co_await GameSeconds(0.2);
+
+    if (const int wins = UserInfo().Stats.FightsWin; wins < winsWithoutBattleEvents)
+        Log::AddEvent("Leaderboads", "PressToBattle", std::to_string(wins));
+    versus->Destroy();
+    Launch(ChangeToBattle(enemy.IDUser, typeMode));
+    TearDown();
+}
+
+Routine LobbyStateBase::ChangeToBattle(std::string idUserEnemy, ModeBattle typeMode) {
+    EnterBattleState();
+    co_await GameSeconds(secondsBeforeTheFight);
+    StartFight(idUserEnemy, typeMode);
+}

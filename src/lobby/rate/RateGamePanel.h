@@ -1,0 +1,15 @@
+#pragma once
+
+#include "screens/forms/ReviewRender.h"
+
+/// The question for a rating. It takes one answer, and while it is open no tap reaches the world.
+class RateGamePanel : public ReviewRender {
+public:
+    explicit RateGamePanel(const Ref<Node>& pattern);
+
+    void Open(OnVote onVote, std::function<void()> onAlredyVoice);
+    void Close();
+
+private:
+    void AllowAnswers(bool allowed);
+};

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/paint/Image.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/DropDown.h"
+#include "engine/ui/controls/Toggle.h"
+#include "foundation/ui/Screen.h"
+
+class GameSettings : public Component {
+public:
+    Required<Toggle> sound, vibration;
+    Required<DropDown> languages;
+    Required<Button> policy, terms, deleteAccount;
+    /// Its parent is its whole line, and is hidden without an address.
+    Required<Button> contactus;
+    Ref<Button> btnClose;
+
+    // Only a window with a profile has these.
+    /// Its parent is its whole line.
+    Ref<Toggle> cloudSave;
+    /// The first label under its parent shows the name.
+    Ref<Button> changeNickname;
+    Ref<Button> changeAvatar, avatarClose;
+    Ref<Node> profileTab, avatarTab;
+    Ref<Image> avatarImage;
+
+    void Fields(FieldVisitor& v) override;
+};
+
+/// The controls that every settings window has. It keeps no setting: each control calls back.
+class SettingsWindow : public ScreenOf<GameSettings> {
+public:
+    /// It starts hidden.
+    explicit SettingsWindow(const Ref<Node>& pattern);
+
+    /// Over the windows that are up.
+    virtual void Show();
+    virtual void Hide() { Screen::Hide(); }
+    bool IsShown() const { return root && root->ActiveSelf(); }
+
+    void SubcribeSound(bool currentState, std::function<void(bool)> onSound);
+    void SubcribeVibration(bool currentState, std::function<void(bool)> onVibration);
+    /// The list shows what each language calls itself, and answers with the name that it was given.
+    void AddLanguages(std::vector<std::string> languagesName, const std::string& currentLanguage,
+                      std::function<void(const std::string&)> onSelect);
+    void AddContact(std::string mail, std::string subject, std::string body);
+    void SubcribeDeleteAccount(std::function<void()> onRemove);
+    void AddClose(std::function<void()> onClose);
+
+protected:
+    void Subscribe(Toggle& toggle, bool currentState, std::function<void(bool)> onChange);
+};

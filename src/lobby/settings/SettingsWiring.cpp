@@ -1,0 +1,58 @@
+#include "lobby/settings/SettingsWiring.h"
+
+#include "app/Game.h"
+#include "app/store/ITessaronStore.h"
+#include "app/user/User.h"
+#include "engine/sound/Sounds.h"
+#include "engine/text/Localization.h"
+#include "lobby/settings/SettingsWindow.h"
+#include "platform/device/Device.h"
+#include "platform/device/Vibrator.h"
+#include "platform/storage/Services.h"
+#include "platform/storage/Settings.h"
+#include "screens/forms/ReviewRender.h"
+
+namespace {
+
+Routine ConfirmDeleting(Ref<SettingsWindow> window, Ref<Node> pattern, std::function<void()> onConfirmed) {
+    const auto question = Make<ReviewRender>(pattern);
+    question->Root()->SetAsLastSibling();
+    bool confirmed = false;
+    question->Open([&](bool yes) { confirmed = question->Close() && yes; });
+    co_await Until([&] { return question->IsClosing() || !window || !window->IsShown(); });
+    if (confirmed)
+        onConfirmed();
+    else if (question->IsClosing())
+        co_await GameSeconds(2);
+}
+
+} // namespace
+
+void WireSettings(SettingsWindow& window, const Ref<Game>& game, SettingsEffects effects) {
+    The<Sounds>().SetGlobalVolume(The<Settings>().GetFloat("Volume", 1));
+    window.SubcribeSound(The<Sounds>().GlobalVolume() > 0, [](bool on) {
+        The<Sounds>().SetGlobalVolume(on ? 1 : 0);
+        The<Settings>().SetFloat("Volume", The<Sounds>().GlobalVolume());
+    });
+    window.SubcribeVibration(The<Vibrator>().enabled, [](bool on) {
+        The<Vibrator>().enabled = on;
+        The<Settings>().SetText("Vibration", Strings::ToText(on));
+    });
+
+    const auto& player = game->User->Profile();
+    window.AddContact(The<Services>().Get("supportMail"), player.Name,
+                      fmt::format("id user : {} skill : {} ver : {} name : {}", player.ID, player.Experience,
+                                  The<GameInfo>().versionClient, The<Device>().productName));
+
+    window.AddLanguages(The<Localization>().Languages(), The<Localization>().Language(),
+                        [effects](const std::string& language) {
+                            if (language == The<Localization>().Language())
+                                return;
+                            The<Localization>().SetLanguage(language);
+                            The<Settings>().SetText("Language", language);
+                            effects.onLanguage();
+                        });
+    window.SubcribeDeleteAccount([&window, game, effects] {
+        Launch(ConfirmDeleting(window, game->Store->Screen("MessageYesNo"), effects.onDeleteAccount));
+    });
+}

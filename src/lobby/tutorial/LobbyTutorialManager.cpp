@@ -1,0 +1,108 @@
+#include "lobby/tutorial/LobbyTutorialManager.h"
+
+#include "app/analytics/AppMetricController.h"
+#include "app/analytics/GameEventsService.h"
+#include "lobby/hexmap/HexMapManager.h"
+#include "screens/tips/Dialogue.h"
+
+namespace {
+
+constexpr int lastStage = 8;
+/// A smaller army is not worth a march.
+constexpr int armyToSpare = 11;
+
+void ReportTip(const std::string& event) {
+    The<GameEventsService>().Custom(event);
+}
+
+void ReportStep(const std::string& step) {
+    if (const auto metrics = AppMetricController::Instance())
+        metrics->Tutorial(step);
+}
+
+Routine ReportedTip(std::string event, std::string tag, float delay) {
+    ReportTip(event);
+    co_await DialogueManager::ShowTip(tag, delay);
+}
+
+} // namespace
+
+REGISTER_COMPONENT(LobbyTutorialManager);
+
+void LobbyTutorialManager::RunTutorial(std::shared_ptr<CommanderInfo> player,
+                                       Ref<Orvik::Hexmap::HexMapManager> map) {
+    user = std::move(player);
+    manager = std::move(map);
+    StartStage(user->Stats.HexMapWinBattle + 1);
+}
+
+void LobbyTutorialManager::StartStage(int number) {
+    StopRoutines();
+    if (number == 1)
+        Run(FirstAttack());
+    else if (number == 2)
+        Run(FirstTroopAndTrophy());
+    else if (number == 3)
+        Run(FirstVisitToTheVillage());
+    else if (number == 4)
+        Run(MarchToTheFront());
+    else if (number > 4 && number <= lastStage)
+        Run(RemindOfTheMarch(number));
+}
+
+Routine LobbyTutorialManager::FirstAttack() {
+    co_await DialogueManager::ShowTip("Tip.Hello", 0.01f);
+    ReportTip("TipFirstBattleMoveArmy");
+    ReportStep("01_show_tip_enter_battle");
+    if (user->ArmySettlementHex > 1) {
+        co_await DialogueManager::ShowTip("Tip.FirstBattleMoveArmy", 1);
+        ReportTip("TipEnterBattle");
+    } else {
+        co_await DialogueManager::ShowTip("Tip.MoveArmy5", 0.1f);
+    }
+    const auto map = manager && manager->infoBattle ? manager->currentHexMapState : nullptr;
+    if (!map || map->ongoingBattles.empty())
+        co_await DialogueManager::ShowTip("Tip.MoveArmy5", 0.1f);
+    co_await DialogueManager::ShowTip("Tip.EnterBattle", 2);
+}
+
+Routine LobbyTutorialManager::FirstTroopAndTrophy() {
+    co_await GameSeconds(3);
+    ReportTip("TipTakeCardLegioner");
+    ReportStep("03_show_tip_card_legioner");
+    if (user && !user->Fleet.units.Find("troop2")) {
+        co_await DialogueManager::ShowTip("Tip.TakeCardLegioner");
+        ReportStep("04_took_card_legioner");
+    }
+    co_await ReportedTip("TipEnterUpgradeTroop", "Tip.EnterUpgradeTroop", 1);
+    co_await ReportedTip("TipMoveArmyUnlockLeaderboad", "Tip.MoveArmyUnlockLeaderboad", 1);
+    co_await ReportedTip("TipEnterFight2", "Tip.EnterFight2", 2);
+}
+
+Routine LobbyTutorialManager::TutorialStage2_IfBattleFail() {
+    co_await DialogueManager::ShowTip("Tip.FailBattle", 2);
+}
+
+Routine LobbyTutorialManager::FirstVisitToTheVillage() {
+    co_await GameSeconds(0.1);
+    if (user->Stats.HexMapBattle <= 3)
+        co_await ReportedTip("TipEnterBaza", "Tip.EnterBaza", 0.5f);
+    co_await ReportedTip("TipMoveArmy3", "Tip.MoveArmy3", 1);
+    co_await ReportedTip("TipEnterFight2", "Tip.EnterFight2", 2);
+}
+
+Routine LobbyTutorialManager::MarchToTheFront() {
+    co_await GameSeconds(0.1);
+    if (user->Stats.HexMapBattle <= 4)
+        co_await ReportedTip("TipEnterBaza2", "Tip.EnterBaza", 0.1f);
+    if (user->ArmySettlementHex > 1)
+        co_await ReportedTip("TipMoveArmy4", "Tip.MoveArmy4", 1);
+    if (user->TotalArmySize >= armyToSpare)
+        co_await ReportedTip("TipMoveArmy5", "Tip.MoveArmy5", 0.1f);
+}
+
+Routine LobbyTutorialManager::RemindOfTheMarch(int stage) {
+    co_await GameSeconds(10);
+    if (user->TotalArmySize >= armyToSpare)
+        co_await ReportedTip(fmt::format("TipMoveArmy{}", stage + 1), "Tip.MoveArmy5", 0.1f);
+}

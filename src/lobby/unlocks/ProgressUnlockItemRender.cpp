@@ -1,0 +1,91 @@
+#include "lobby/unlocks/ProgressUnlockItemRender.h"
+
+#include "foundation/ui/elements/TextExtended.h"
+#include "foundation/ui/progress/ProgressBar2D.h"
+
+namespace {
+
+constexpr int scoreOfAFirstFight = 300;
+constexpr float secondsOfGrowing = 1.5f;
+
+} // namespace
+
+float ProgressUnlockItemRender::Way::ShareAt(int experience) const {
+    return to == from ? 1 : float(experience - from) / float(to - from);
+}
+
+ProgressUnlockItemRender::ProgressUnlockItemRender(const Ref<Node>& pattern)
+    : ScreenOf(pattern, "Canvas"), progressBar2D(Make<ProgressBar2D>(settings->progressBar)) {}
+
+void ProgressUnlockItemRender::Open(const ItemData& oldData, const ItemData& newData, int fightScore,
+                                    int previewExp, int currentExp, std::function<void()> onOpened) {
+    const Way way{oldData.unlockScore, newData.unlockScore, fightScore > 0 ? fightScore : scoreOfAFirstFight};
+    progressBar2D->Reset();
+    progressBar2D->SetCurrentLenght(Math::Clamp01(way.ShareAt(previewExp)));
+    if (!ShowItem(newData))
+        return;
+    ShowCounters(way, currentExp - way.perFight);
+    Screen::Open();
+    isOpen = true;
+    playing = StartTask(Grow(way, currentExp, std::move(onOpened)));
+}
+
+void ProgressUnlockItemRender::Reopen() {
+    if (isOpen)
+        Screen::Open();
+}
+
+bool ProgressUnlockItemRender::ShowItem(const ItemData& item) {
+    for (const auto& place : settings->previewsPlace)
+        place.image->GetNode().SetActive(false);
+    const auto* place = FindBy(settings->previewsPlace, &PreviewBinding::idItem, item.idItem);
+    const auto* picture = FindBy(settings->images, &ItemPreview::idItem, item.idItem);
+    if (!place || !picture)
+        return false;
+    itemPreview = place->image;
+    itemPreview->GetNode().SetActive(true);
+    itemPreview->overrideSprite = picture->sprite;
+    settings->nameItem->AddValue(item.nameItem, true);
+    return true;
+}
+
+void ProgressUnlockItemRender::ShowCounters(const Way& way, int experience) {
+    const int missing = std::max(way.to - experience, 1);
+    settings->counterFights->AddValue((missing + way.perFight - 1) / way.perFight);
+    settings->counterScore->AddValue(std::max(experience - way.from, 0), way.to - way.from, false);
+}
+
+Routine ProgressUnlockItemRender::Grow(Way way, int currentExp, std::function<void()> onOpened) {
+    if (!co_await Opened())
+        co_return;
+    ShowCounters(way, currentExp);
+    progressBar2D->SetCurrentLenght(way.ShareAt(currentExp), true, secondsOfGrowing, [=, this] {
+        if (way.to < currentExp)
+            playing = StartTask(Celebrate(onOpened));
+        else if (onOpened)
+            onOpened();
+    });
+}
+
+Routine ProgressUnlockItemRender::Celebrate(std::function<void()> onDone) {
+    Trigger("Done");
+    if (co_await Anim().Reported("done") && onDone)
+        onDone();
+}
+
+void ProgressUnlockItemRender::Close(std::function<void()> onClosed) {
+    if (root)
+        playing = StartTask(Vanish(std::move(onClosed)));
+    else if (onClosed)
+        onClosed();
+}
+
+Routine ProgressUnlockItemRender::Vanish(std::function<void()> onClosed) {
+    if (Screen::Close())
+        co_await Closed();
+    isOpen = false;
+    if (itemPreview)
+        itemPreview->GetNode().SetActive(false);
+    if (onClosed)
+        onClosed();
+}

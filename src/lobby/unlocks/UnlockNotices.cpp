@@ -1,0 +1,71 @@
+#include "lobby/unlocks/UnlockNotices.h"
+
+#include "app/sites/PlacementComponent.h"
+#include "app/user/User.h"
+#include "foundation/log/Log.h"
+#include "platform/Console.h"
+#include "platform/storage/Settings.h"
+#include "player/GameData.h"
+#include "player/profile/BazaUtils.h"
+
+namespace UnlockNotices {
+
+namespace {
+
+void HideItemAnchor() {
+    constexpr auto tag = "Leaderboad.ItemAnchor";
+    const auto isAnchor = [](const PlacementComponent& marker) { return marker.tag == tag; };
+    if (const auto marker = The<GameData>().Objects.Get<PlacementComponent>(isAnchor))
+        marker->GetNode().SetActive(false);
+    else
+        Log::Info(fmt::format("There is no marker \"{}\" to hide.", tag));
+}
+
+} // namespace
+
+std::vector<Item> TakeUnannounced(std::vector<Item> due) {
+    auto& stored = The<Settings>();
+    std::erase_if(due, [&](const Item& item) { return stored.GetInt("Showed" + item.idItem) != 0; });
+    for (const auto& item : due)
+        stored.SetInt("Showed" + item.idItem, 1);
+    return due;
+}
+
+Around::Around(const std::vector<Item>& items, int experience) {
+    for (const auto& item : items) {
+        if (item.unlockScore <= experience && item.unlockScore > last.unlockScore)
+            beforeLast = std::exchange(last, item);
+        if (item.unlockScore > experience && item.unlockScore < next.unlockScore)
+            next = item;
+    }
+}
+
+int FightScore(const User& user) {
+    int stages = 0;
+    for (const auto& structure : user.Profile().Baza.Structures)
+        stages += BazaUtils::StageOf(structure.id);
+    return The<Settings>().GetInt("RewardExpForFight", stages);
+}
+
+Owned<ProgressUnlockItemRender> ShowProgress(const Ref<Node>& pattern, const Ref<Node>& anchor,
+                                             const std::vector<Item>& items, const User& user) {
+    if (!pattern || !anchor) {
+        Console::Error("The way to the next item has no screen, or no place to show it in.");
+        return {};
+    }
+    const int experience = user.Profile().Experience, fightScore = FightScore(user);
+    const Around around(items, experience);
+    if (around.last.unlockScore < experience && around.next.unlockScore == nothingLeft)
+        HideItemAnchor();
+
+    auto progress = Make<ProgressUnlockItemRender>(pattern);
+    progress->Root()->SetParent(anchor, Keep::Local);
+    if (user.lastFight && user.lastFight->idWinner == user.Profile().ID)
+        progress->Open(around.last, around.next, user.lastFight->expFight, experience - fightScore,
+                       experience);
+    else
+        progress->Open(around.last, around.next, fightScore, experience, experience);
+    return progress;
+}
+
+} // namespace UnlockNotices

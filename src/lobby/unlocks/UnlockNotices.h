@@ -1,0 +1,32 @@
+#pragma once
+
+#include "lobby/unlocks/ProgressUnlockItemRender.h"
+
+class User;
+
+/// Tells the player what experience has unlocked and what it will unlock next, for any list of items.
+namespace UnlockNotices {
+
+using Item = ProgressUnlockItemRender::ItemData;
+
+/// The score of `Around::next` once everything is unlocked.
+inline constexpr int nothingLeft = 100'000'000;
+
+/// Those of the items that have never been announced on this device. From now on they count as announced.
+std::vector<Item> TakeUnannounced(std::vector<Item> due);
+
+/// The items on both sides of an experience. Those that do not exist have no id.
+struct Around {
+    Item beforeLast, last, next{.unlockScore = nothingLeft};
+
+    Around(const std::vector<Item>& items, int experience);
+};
+
+/// The experience that a won fight brings the player.
+int FightScore(const User& user);
+
+/// Puts the bar to the next item under `anchor`. It grows where the player has won the last fight.
+Owned<ProgressUnlockItemRender> ShowProgress(const Ref<Node>& pattern, const Ref<Node>& anchor,
+                                             const std::vector<Item>& items, const User& user);
+
+} // namespace UnlockNotices
