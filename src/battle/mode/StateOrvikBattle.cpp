@@ -40,9 +40,9 @@ Ref<BattleTroopsMode> StateOrvikBattle::Battle() const {
 Routine StateOrvikBattle::SetUp(Ref<Node> modeScene, ModeBattle typeMode) {
     const bool lesson = Wins() < lessons;
     Fight->ID = idFight;
-    BuildMode(modeScene, typeMode);
+    CreateMode(modeScene, typeMode);
     if (lesson) {
-        StartLesson(modeScene);
+        StartTutorialMode(modeScene);
     } else {
         co_await GameSeconds(secondsToLookAround);
         Battle()->StartBattle();
@@ -53,7 +53,7 @@ Routine StateOrvikBattle::SetUp(Ref<Node> modeScene, ModeBattle typeMode) {
     The<GameEventsService>().Custom("Battle_Start", Player().Stats.FightsStart + 1);
 }
 
-void StateOrvikBattle::BuildMode(const Ref<Node>& modeScene, ModeBattle typeMode) {
+void StateOrvikBattle::CreateMode(const Ref<Node>& modeScene, ModeBattle typeMode) {
     BattleTroopsModeData tuning = *game->Store.As<OrvikStore>()->orvikModeData;
     tuning.modePlay = ModePlay::PvE;
     BattleSetup setup{.stats = Player().Stats,
@@ -74,7 +74,7 @@ void StateOrvikBattle::BuildMode(const Ref<Node>& modeScene, ModeBattle typeMode
     mode = Make<BattleTroopsMode>(modeScene, std::move(tuning), std::move(setup));
 }
 
-void StateOrvikBattle::StartLesson(const Ref<Node>& modeScene) {
+void StateOrvikBattle::StartTutorialMode(const Ref<Node>& modeScene) {
     const auto settings = modeScene->Get<BattleTroopsModeRenderSettings>();
     tutorialCanvas = Instantiate(settings->canvasForTutorial);
     tutorialCanvas->name = settings->canvasForTutorial->name;

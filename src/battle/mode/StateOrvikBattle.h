@@ -27,8 +27,8 @@ public:
 private:
     // StateOrvikBattle.cpp
     Routine SetUp(Ref<Node> modeScene, ModeBattle typeMode) override;
-    void BuildMode(const Ref<Node>& modeScene, ModeBattle typeMode);
-    void StartLesson(const Ref<Node>& modeScene);
+    void CreateMode(const Ref<Node>& modeScene, ModeBattle typeMode);
+    void StartTutorialMode(const Ref<Node>& modeScene);
     void WatchForPause();
     void HandlePause(bool isPaused);
     Routine LoseWhenAway();

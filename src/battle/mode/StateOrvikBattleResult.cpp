@@ -44,7 +44,7 @@ Routine StateOrvikBattle::OpenVictory(bool winUser) {
 
     if (winUser && mode->Mode() == ModeBattle::RotateTowerCannon) {
         if (Player().Stats.FightsStart > 1)
-            co_await OfferHelpBonus();
+            co_await Reward();
     } else if (verdict != Verdict::CAPITULATION) {
         co_await OpenReward(winUser);
     }

@@ -73,12 +73,12 @@ Routine BattleTroopsModeTest::Open() {
     }
     if (PlaysItself())
         GetNode().Add<BattleReport>(mode);
-    tutorialStage >= 1 ? StartLesson() : mode->StartBattle();
+    tutorialStage >= 1 ? StartTutorialMode() : mode->StartBattle();
     for (Event<>* end : {&mode->FailMission, &mode->CompleteMission, &mode->DrawMission})
         end->Add(*this, [this] { OnEnd(); });
 }
 
-void BattleTroopsModeTest::StartLesson() {
+void BattleTroopsModeTest::StartTutorialMode() {
     const int stage = std::min(tutorialStage, 2);
     lesson = Make<TutorialBattleTroops>(
         rootModeScene->Get<BattleTroopsModeRenderSettings>()->LessonOverlay(stage), mode, stage);

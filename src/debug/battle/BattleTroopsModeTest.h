@@ -76,7 +76,7 @@ private:
     BattleSetup PrepareFreeBattle(BattleTroopsModeData& tuning) const;
     BattleSetup PrepareLesson(BattleTroopsModeData& tuning) const;
     std::vector<std::string> KindsOf(Side side) const;
-    void StartLesson();
+    void StartTutorialMode();
     void OnEnd();
 
     Owned<TutorialBattleTroops> lesson;

@@ -1,5 +1,8 @@
 #include "battle/mode/lessons/FightTutorialRender.h"
 #include "battle/mode/lessons/TutorialBattleTroops.h"
+#include "engine/input/Picking.h"
+#include "engine/input/ScriptedFinger.h"
+#include "engine/paint/TextFaults.h"
 #include "testing/TestBattle.h"
 
 #include <doctest/doctest.h>
@@ -130,4 +133,39 @@ TEST_CASE("the script of a lesson ends with its battle") {
         CHECK(game.Enemies() == 1);
         CHECK(std::ranges::none_of(ViewBattlefield::Troops(), [](auto troop) { return troop->IsActive(); }));
     }
+}
+
+TEST_CASE("every hint fits in both languages, and lets all touches through") {
+    TestBattle game;
+    const auto settings = game.field->Get<BattleTroopsModeRenderSettings>();
+    for (const char* language : {"English", "Russian"})
+        for (const int lesson : {1, 2}) {
+            The<Localization>().SetLanguage(language);
+            const auto overlay = Make<FightTutorialRender>(settings->LessonOverlay(lesson));
+            for (const char* key : {"1", "2", "3", "6", "7"})
+                overlay->CreateTip(key);
+            game.Seconds(0.5);
+            CHECK(TextFaults().empty());
+            const auto hit = Picking::At(ScriptedFinger::PixelOf(*overlay->Root()->FindBelow("Speech"))).node;
+            CHECK(!(hit && hit->IsWithin(*overlay->Root())));
+        }
+}
+
+TEST_CASE("a script can wait for a squad to fall, and find room beside one") {
+    TestBattle game;
+    game.Begin();
+    const auto squad = game.Post(Side::Second, "troop1", 0, 0);
+    const Bounds strip{{0, 0, 0}, {2, 1, 1}};
+    const auto room = LessonSteps::FindEmptyZoneForAttack({0, 0, 0}, Math::right, strip, Vec3(0.5f));
+    REQUIRE(room);
+    CHECK(room->x == doctest::Approx(squad->WalkSize().Max().x + 0.575).epsilon(0.05));
+    CHECK(!LessonSteps::FindEmptyZoneForAttack({0, 0, 0}, Math::right, strip, Vec3(2)));
+
+    LessonSteps steps(game.mode);
+    const Task fallen = StartTask(steps.ValidDestroyShip(1, Side::Second));
+    game.Frames(3);
+    CHECK(fallen->Running());
+    squad->Die();
+    game.Frames(2);
+    CHECK(fallen->Finished());
 }

@@ -1,10 +1,8 @@
 #pragma once
 
-#include "battle/Side.h"
+#include "battle/mode/lessons/LessonSteps.h"
 #include "battle/mode/lessons/TutorialTrainer.h"
-#include "engine/scene/OwnNode.h"
-
-class BattleTroopsMode;
+#include "engine/scene/Node.h"
 
 /// The script of one of the two lessons, laid over an ordinary battle: hints, waits for what the player has
 /// to do, and moves of the enemy. It ends with the battle, and never ends the battle itself.
@@ -25,18 +23,8 @@ private:
     /// Sends militia against the newest of the player's squads, if he has that many.
     void AnswerSquad(size_t squadsAtLeast);
 
-    Routine SwitchEnemyPeople(bool on);
-    Routine HoldTroops(Side side);
-    Routine ReleaseTroops(Side side);
-    Routine SendEnemyMilitia(Vec3 near);
-
-    Routine PlayerHasSent(std::string kind);
-    Routine PlayerHasPeople(float count);
-    Routine PlayerHasMore(std::string kind);
-    Routine PlayerIsCapturing();
-    Routine EnemyHasNoHouse();
-
     Ref<BattleTroopsMode> mode;
+    LessonSteps steps;
     Owned<TutorialTrainer> trainer;
     Task answer;
 };

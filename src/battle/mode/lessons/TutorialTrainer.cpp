@@ -38,6 +38,10 @@ void TutorialTrainer::Make() {
 
 void TutorialTrainer::Stop() {
     tasks.clear();
+    Skip();
+}
+
+void TutorialTrainer::Skip() {
     currTask.reset();
     currTaskValidation.reset();
     Make();

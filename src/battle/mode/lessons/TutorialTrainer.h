@@ -29,6 +29,8 @@ public:
     void Start() { TakeNext(); }
     /// Closes the hint that is shown, and then takes the next step.
     void Make();
+    /// Gives up the present step without its `onFinish`, and takes the next.
+    void Skip();
     /// Ends the script where it is, and closes the hint that is shown.
     void Stop();
 

@@ -77,7 +77,7 @@ protected:
     // The rewards: BattleStateReward.cpp.
     Routine ShowRewardBox(int typeBox, std::vector<PartShipData> parts);
     /// Offers gold for a video, if one can be shown and no interstitial is due.
-    Routine OfferHelpBonus();
+    Routine Reward();
     bool CanShowIntertitial() const;
     bool CanOfferVideo() const;
     /// Where no video starts, `finishedShow(false)` is called at once.

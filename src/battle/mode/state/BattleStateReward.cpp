@@ -46,7 +46,7 @@ void BattleStateBase::ShowVideo(const std::string& idPackage, int amountGold,
         finishedShow(false);
 }
 
-Routine BattleStateBase::OfferHelpBonus() {
+Routine BattleStateBase::Reward() {
     if (CanShowIntertitial() || !CanOfferVideo() || !RemoteConfig::Bool("Ads_bool"))
         co_return;
     const auto pattern = FindScreen("HelpBonus");

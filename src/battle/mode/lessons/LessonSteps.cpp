@@ -1,0 +1,98 @@
+#include "battle/mode/lessons/LessonSteps.h"
+
+#include "app/markers/RegisteredText.h"
+#include "battle/mode/BattleTroopsMode.h"
+#include "battle/sides/cards/DropPlaces.h"
+#include "battle/troops/Troop.h"
+#include "battle/troops/capture/CapturerColony.h"
+#include "battle/troops/towers/RotateCannonTower.h"
+#include "player/GameData.h"
+
+namespace {
+
+constexpr float peopleGrantedForSquad = 100;
+constexpr double secondsAfterSending = 0.7;
+constexpr float shareOfZonePerStep = 0.15f;
+
+long CountSquads(Side side, const std::string& kind) {
+    return std::ranges::count_if(ViewBattlefield::Troops(side),
+                                 [&](const Ref<ITroop>& troop) { return troop->Kind() == kind; });
+}
+
+} // namespace
+
+Routine LessonSteps::DisablePirateSpawn(Side side) {
+    mode->ColonyOf(side).SourcesPeople->StopSpawnGenerator();
+    co_await NextFrame();
+}
+
+Routine LessonSteps::EnablePirateSpawn(Side side) {
+    mode->ColonyOf(side).SourcesPeople->StartSpawnGenerator(side);
+    co_await NextFrame();
+}
+
+Routine LessonSteps::MakePauseTroop(Side side) {
+    mode->PlayerOf(side).Builder->HoldTroops();
+    co_await NextFrame();
+}
+
+Routine LessonSteps::MakeUnpauseTroop(Side side) {
+    mode->PlayerOf(side).Builder->ReleaseTroops();
+    co_await NextFrame();
+}
+
+Routine LessonSteps::MakeBuildTroop(std::string kind, Vec3 pos) {
+    auto& enemy = *mode->player2;
+    enemy.People->Counter.Increase(peopleGrantedForSquad);
+    if (const auto place = DropPlaces::FindFreePositionForRespawnFromPlaces(
+            pos, enemy.View.PlacesSpawnZone2, OrvikBattlePlayer::WalkTroop(kind)))
+        enemy.BuyTroop(kind, *place);
+    co_await GameSeconds(secondsAfterSending);
+}
+
+Routine LessonSteps::ValidBuildShip(std::string kind, int count) {
+    co_await Until(
+        [&] { return CountSquads(Side::First, kind) >= count || !mode->player1->isHaveTroop(kind); });
+}
+
+Routine LessonSteps::ValidTakePirates(float count) {
+    co_await Until([&] { return mode->player1->People->Amount() >= count; });
+}
+
+Routine LessonSteps::Stage1StartWave2(std::string kind) {
+    co_await Until([&] { return CountSquads(Side::First, kind) > CountSquads(Side::Second, kind); });
+}
+
+Routine LessonSteps::ValidShipStartCapturingIsland(Side side) {
+    const auto captures = [](const Ref<ITroop>& squad) {
+        const auto troop = squad.As<Troop>();
+        return troop && troop->CaptureColony() && troop->CaptureColony()->IsCapturing();
+    };
+    co_await Until([&] { return std::ranges::any_of(ViewBattlefield::Troops(side), captures); });
+}
+
+Routine LessonSteps::ValidDestroyBuildingOnIsland(Side side) {
+    co_await Until([&] { return ViewBattlefield::Buildings(side).empty(); });
+}
+
+Routine LessonSteps::ValidDestroyShip(int count, Side side) {
+    const long atFirst = std::ssize(ViewBattlefield::Troops(side));
+    co_await Until([&] { return std::ssize(ViewBattlefield::Troops(side)) <= atFirst - count; });
+}
+
+Routine LessonSteps::ValidHelloDialogue() {
+    co_await Until([] { return RegisteredText::Find("HelloDialogueFinish"); });
+}
+
+std::optional<Vec3> LessonSteps::FindEmptyZoneForAttack(Vec3 start, Vec3 step, const Bounds& respawnArea,
+                                                        Vec3 zoneExtents) {
+    const Vec3 stride = step * (shareOfZonePerStep * 2 * zoneExtents.x);
+    for (Bounds zone{start, zoneExtents}; respawnArea.Contains(zone.center); zone.center += stride) {
+        const auto inTheWay = [&](const auto& tower) { return zone.Intersects(tower->WalkSize()); };
+        if (!ViewBattlefield::IsOccupied(zone) && std::ranges::none_of(ViewBattlefield::Towers(), inTheWay))
+            return zone.center;
+        if (Math::Same(stride, Math::zero))
+            break;
+    }
+    return {};
+}
