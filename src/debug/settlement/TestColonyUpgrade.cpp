@@ -110,6 +110,10 @@ void TestColonyUpgrade::Reopen() {
 }
 
 void TestColonyUpgrade::Away(TimeSpan span) {
+    // The scripted player and his report belong to the page that ends here.
+    StopRoutines();
+    if (const auto report = GetNode().Get<VillageReport>())
+        report->Destroy();
     page->Settlement().SaveWithPlayer();
     page.reset();
     The<Clock>().SetUtc(The<Clock>().UtcNow() + span);
