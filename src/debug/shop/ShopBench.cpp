@@ -20,6 +20,8 @@ namespace {
 
 constexpr auto benchPlayer = "shopper";
 constexpr auto benchOfferLasts = TimeSpan::FromHours(6);
+constexpr Vec2 pairSize{144, 104};
+constexpr float pairsTop = 1176;
 
 const DalyDeals::ProductDeals* RunningOffer(const DalyDeals& deals) {
     return FindIf(deals.deals, [](const auto& deal) { return deal.id.starts_with("offer"); });
@@ -100,32 +102,45 @@ void ShopBench::KeepAdsLoaded() const {
 void ShopBench::OnOverlay(Overlay& overlay) {
     if (!bar)
         return;
-    if (overlay.Button("Shop"))
-        game->Shop->Open();
-    if (overlay.Button("Gold offer"))
-        OpenGoldOffer();
-    if (overlay.Button("Remove ads"))
-        ManagerRenderOffers::CreateScreenRemoveAdsOffer(game, bar);
-    if (overlay.Button("Limited offer"))
-        OpenLimitedOffer();
-    if (overlay.Button("Equipment"))
-        ManagerRenderOffers::OpenDoubleEquipmentOffer(game, bar);
-    if (overlay.Button("Army"))
-        army->Press();
-    if (overlay.Button("Keys"))
-        keys->Press();
-    if (overlay.Button("New player")) {
-        Me().Experience = 0;
-        Run(LoadProducts());
-    }
-
     auto& ads = *game->Advertisement;
-    if (game->IsAdsDisable())
-        return;
-    if (ads.IsCanShow("REWARD") && overlay.Button("Video"))
-        PlayVideo();
-    if (ads.IsCanShow("INTER") && overlay.Button("Interstitial"))
-        ads.Show("", "INTER", {}, {});
+    const auto canShow = [&](const char* kind) { return !game->IsAdsDisable() && ads.IsCanShow(kind); };
+    // In pairs along the lower edge, where they cover no window.
+    int pairs = 0;
+    const auto pair = [&](const std::function<void()>& fill) {
+        overlay.ScrollView({pairSize.x * static_cast<float>(pairs++), pairsTop}, pairSize, fill);
+    };
+    pair([&] {
+        if (overlay.Button("Shop"))
+            game->Shop->Open();
+        if (overlay.Button("New player")) {
+            Me().Experience = 0;
+            Run(LoadProducts());
+        }
+    });
+    pair([&] {
+        if (overlay.Button("Gold offer"))
+            OpenGoldOffer();
+        if (overlay.Button("Equipment"))
+            ManagerRenderOffers::OpenDoubleEquipmentOffer(game, bar);
+    });
+    pair([&] {
+        if (overlay.Button("Remove ads"))
+            ManagerRenderOffers::CreateScreenRemoveAdsOffer(game, bar);
+        if (overlay.Button("Limited offer"))
+            OpenLimitedOffer();
+    });
+    pair([&] {
+        if (overlay.Button("Army"))
+            army->Press();
+        if (overlay.Button("Keys"))
+            keys->Press();
+    });
+    pair([&] {
+        if (canShow("REWARD") && overlay.Button("Video"))
+            PlayVideo();
+        if (canShow("INTER") && overlay.Button("Interstitial"))
+            ads.Show("", "INTER", {}, {});
+    });
 }
 
 void ShopBench::OfferNextDeal() {

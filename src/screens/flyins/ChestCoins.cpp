@@ -14,7 +14,7 @@ constexpr TokenWave tokenWaves[] = {{0.5f, 0.2}, {0.3f, 0.3}, {0.3f, 0.3}, {0.5f
 } // namespace
 
 ChestCoins::ChestCoins(const Ref<Node>& sourceObject, const ChestCoinsData& data, std::string tag)
-    : limit(data.sourceData.limitCurrentObjectSpawn),
+    : limit(data.sourceData.limitCurrentObjectSpawn), pauses(data.pauses),
       source(sourceObject->GetInChildren<SourceGoldRenderSetings>(Among::All)->GetNode(), data.sourceData,
              std::move(tag)) {}
 
@@ -26,7 +26,7 @@ void ChestCoins::Destroy() {
 Routine ChestCoins::Burst() {
     for (const auto& wave : tokenWaves) {
         SpawnWave(wave.share);
-        co_await GameSeconds(wave.pause);
+        co_await GameSeconds(wave.pause * pauses);
     }
     SpawnOne();
 }

@@ -8,8 +8,10 @@ public:
     struct ChestCoinsData {
         /// Its `limitCurrentObjectSpawn` scales the waves: 20 gives about 13 tokens.
         SourceResource::SourceResourceData sourceData;
+        /// Scales the pauses between the waves: at 1 the last token leaves after 1.1 seconds.
+        float pauses = 1;
 
-        FIELDS(sourceData)
+        FIELDS(sourceData, pauses)
     };
 
     /// Whoever listens hands the token to a `ResourcesHoower`.
@@ -27,6 +29,7 @@ private:
     void SpawnOne();
 
     int limit;
+    float pauses;
     SourceResource source;
     Task task;
 };
