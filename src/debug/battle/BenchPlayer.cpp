@@ -6,13 +6,11 @@
 #include "debug/battle/BattleReport.h"
 #include "debug/battle/BattleTroopsModeTest.h"
 #include "engine/time/Waits.h"
+#include "player/TroopKind.h"
 
-COMPONENT(BenchPlayer, secondsPerAction, answers, lastPace)
+COMPONENT(BenchPlayer, secondsPerAction, answers, answersWithin, peopleKept, attackers, lastPace)
 
 namespace {
-
-/// A watchful player keeps so many people for answers, and attacks with the rest.
-constexpr float peopleKeptForAnswers = 120;
 
 Vec3 PlaceOfSquad(const ITroop& squad) {
     return squad.Transform()->Position();
@@ -20,13 +18,15 @@ Vec3 PlaceOfSquad(const ITroop& squad) {
 
 /// The enemies that stand first in their lanes and meet no squad, the one that has come furthest first.
 std::vector<Ref<ITroop>> UnansweredEnemies() {
-    const auto all = ViewBattlefield::Troops();
-    auto enemies = ViewBattlefield::Troops(Side::Second);
+    auto all = ViewBattlefield::Troops();
+    // The archers on the walls are troops too, but stop nobody.
+    std::erase_if(all, [](const Ref<ITroop>& troop) { return TroopKind::IndexOf(troop->Kind()) < 0; });
+    auto enemies = all;
     std::erase_if(enemies, [&](const Ref<ITroop>& enemy) {
-        return std::ranges::any_of(all, [&](const Ref<ITroop>& other) {
-            const Vec3 apart = PlaceOfSquad(*other) - PlaceOfSquad(*enemy);
-            return std::abs(apart.x) < 0.1f && apart.z < 0;
-        });
+        return enemy->GetSide() != Side::Second || std::ranges::any_of(all, [&](const Ref<ITroop>& other) {
+                   const Vec3 apart = PlaceOfSquad(*other) - PlaceOfSquad(*enemy);
+                   return std::abs(apart.x) < 0.1f && apart.z < 0;
+               });
     });
     std::ranges::stable_sort(enemies, {}, [](const Ref<ITroop>& enemy) { return PlaceOfSquad(*enemy).z; });
     return enemies;
@@ -37,6 +37,11 @@ bool DropCard(OrvikBattlePlayer& side, const std::string& kind, Vec3 aim) {
     const auto place = DropPlaces::FindFreePositionForRespawnFromPlaces(aim, side.View.PlacesSpawnZone1,
                                                                         side.WalkTroop(kind));
     return place && side.BuyTroop(kind, *place);
+}
+
+std::string FirstInHand(const OrvikBattlePlayer& side, const std::vector<std::string>& kinds) {
+    const auto held = std::ranges::find_if(kinds, [&](const auto& kind) { return side.isHaveTroop(kind); });
+    return held != kinds.end() ? *held : side.Builder->AllAvailableTroops().front();
 }
 
 } // namespace
@@ -63,23 +68,24 @@ Routine BenchPlayer::Play(Ref<BattleTroopsModeTest> bench) {
 }
 
 bool BenchPlayer::PlayBlindly(OrvikBattlePlayer& side) {
-    const auto& lanes = side.View.PlacesSpawnZone1;
     const auto cheapest = std::ranges::min(side.Builder->AllAvailableTroops(), {},
                                            [&](const std::string& kind) { return side.CostTroop(kind); });
-    return DropCard(side, cheapest, lanes[cardsPlayed % lanes.size()]->Position());
-}
-
-bool BenchPlayer::PlayWatchfully(OrvikBattlePlayer& side) {
-    if (const auto enemies = UnansweredEnemies(); !enemies.empty())
-        return Answer(side, *enemies.front());
-    return side.People->Amount() > peopleKeptForAnswers && PlayBlindly(side);
+    return DropCard(side, cheapest, NextLane(side));
 }
 
 // It saves up for the best answer in its hand.
-bool BenchPlayer::Answer(OrvikBattlePlayer& side, const ITroop& enemy) const {
-    if (const auto* kinds = answers.Find(enemy.Kind()))
-        for (const auto& kind : *kinds)
-            if (side.isHaveTroop(kind))
-                return DropCard(side, kind, PlaceOfSquad(enemy));
-    return DropCard(side, side.Builder->AllAvailableTroops().front(), PlaceOfSquad(enemy));
+bool BenchPlayer::PlayWatchfully(OrvikBattlePlayer& side) {
+    const Vec3 lane = NextLane(side);
+    for (const auto& enemy : UnansweredEnemies()) {
+        const Vec3 at = PlaceOfSquad(*enemy), place{at.x, lane.y, lane.z};
+        const std::string kind = FirstInHand(side, answers[enemy->Kind()]);
+        if (at.z > place.z && at.z - place.z < answersWithin && side.IsCanSpawnTroopThePlace(place, kind))
+            return side.BuyTroop(kind, place);
+    }
+    return side.People->Amount() > peopleKept && DropCard(side, FirstInHand(side, attackers), lane);
+}
+
+Vec3 BenchPlayer::NextLane(const OrvikBattlePlayer& side) const {
+    const auto& places = side.View.PlacesSpawnZone1;
+    return places[cardsPlayed % places.size()]->Position();
 }
