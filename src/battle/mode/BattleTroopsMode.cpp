@@ -2,25 +2,16 @@
 
 #include "battle/mode/BattleTroopsModeRenderSettings.h"
 #include "battle/mode/colony/TargetPartWithHealth.h"
-#include "battle/mode/difficulty/Waves.h"
 #include "battle/mode/hud/BattleHud.h"
 #include "battle/troops/ai/OrvikBattlePlayerAI.h"
 #include "engine/core/Find.h"
 #include "engine/sound/Sounds.h"
-#include "engine/time/Waits.h"
-#include "engine/ui/controls/Toggle.h"
-#include "foundation/effects/VibrationTessaron.h"
-#include "screens/battle/PauseBattleRender.h"
 
 namespace {
 
 constexpr float noHealth = 0.01f;
 constexpr int scoreForCastle = 100;
 constexpr float retreatWithoutWall = 1.9f, laneTolerance = 0.1f;
-
-Waves::Colony StandingOf(const OrvikColony& colony) {
-    return {colony.StandingWalls(), colony.BuildingsManager->CountDestroyed()};
-}
 
 } // namespace
 
@@ -34,35 +25,15 @@ void BattleTroopsMode::StartBattle() {
         player1->CollectorPeople->Activate(!setup.bonusesPlayer1.Has(BonusType::AutoRecruit));
     player2->Activate();
     if (player1AI)
-        StartAI(*player1AI, *player1);
+        StartAI(*player1AI, Waves::OnLand());
     if (player2AI)
-        StartAI(*player2AI, *player2);
+        StartAI(*player2AI, Waves::OnLand());
     bazaPlayer1->Activate();
     bazaPlayer2->Activate();
     if (bonusSpawner)
         bonusSpawner->Activate();
-    ShowPauseMenu();
+    ShowPauseMenu(settings->pauseModel);
     The<Sounds>().Play("battle_start");
-}
-
-void BattleTroopsMode::StartAI(OrvikBattlePlayerAI& ai, OrvikBattlePlayer& player) {
-    ai.Start();
-    ai.taskChangeCompexy = StartTask(WavesUpdate(player));
-}
-
-Routine BattleTroopsMode::WavesUpdate(Ref<OrvikBattlePlayer> player) {
-    const Ref<OrvikCollectorPeople> collector = player->CollectorPeople;
-    const Waves waves(collector->MaxPrecent, bazaPlayer1->SourcesPeople->SpeedMoneyUp());
-    collector->PrecentCollectPeople = collector->MaxPrecent;
-    while (true) {
-        co_await GameSeconds(1);
-        const float elapsed = battleTimer->TotalDurationTime();
-        const float rate = waves.NextRate(bazaPlayer1->SourcesPeople->SpeedMoneyUp(), elapsed);
-        bazaPlayer1->SourcesPeople->SetSpeedMoneyUp(rate);
-        bazaPlayer2->SourcesPeople->SetSpeedMoneyUp(rate);
-        collector->PrecentCollectPeople = waves.NextFactor(
-            collector->PrecentCollectPeople, elapsed, StandingOf(*bazaPlayer1), StandingOf(*bazaPlayer2));
-    }
 }
 
 int BattleTroopsMode::Score(Side side) const {
@@ -81,13 +52,7 @@ void BattleTroopsMode::Watch(Side side) {
     for (const auto& wall : ColonyOf(side).walls)
         wall->onDie.Add(*this, [this, side, fallen = Ref<Wall>(wall)] { OnWallFallen(side, *fallen); });
 
-    ColonyOf(side).BaseSide.Subscribe(*this, [this, side](Side holder) {
-        if (isEndFight || holder != Opponent(side))
-            return;
-        if (side == Side::Second)
-            VibrationTessaron::Completed();
-        Decide(side == Side::Second ? Verdict::WIN : Verdict::FAIL);
-    });
+    WatchHolder(side);
 }
 
 void BattleTroopsMode::OnCastleHealth(Side side, float health, int& shown) {
@@ -137,34 +102,10 @@ void BattleTroopsMode::MovePlaceForSpawn(const std::vector<Ref<Node>>& zonesSpaw
     }
 }
 
-void BattleTroopsMode::ShowPauseMenu() {
-    if (!pauseRender) {
-        pauseRender = Make<PauseBattleRender>(settings->pauseModel);
-        const auto toggle = pauseRender->OpenToggle();
-        toggle->onValueChanged.Add(*this, [this](bool open) {
-            open ? pauseRender->OpenMenu() : pauseRender->CloseMenu();
-            open ? Pause() : Resume();
-        });
-        pauseRender->OnContinue().Add(*this, [toggle] { toggle->SetOn(false); });
-        pauseRender->OnCapitulation().Add(*this, [this] { Decide(Verdict::CAPITULATION); });
-    }
-    pauseRender->Show();
-}
-
-void BattleTroopsMode::Pause() {
-    if (!isEndFight && !std::exchange(pause, true))
-        The<Clock>().timeScale = 0;
-}
-
-void BattleTroopsMode::Resume() {
-    if (std::exchange(pause, false))
-        The<Clock>().timeScale = 1;
-}
-
 void BattleTroopsMode::PauseAI(bool yes) {
     if (!player2AI || isEndFight)
         return;
     player2AI->Stop();
     if (!yes)
-        StartAI(*player2AI, *player2);
+        StartAI(*player2AI, Waves::OnLand());
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/mode/ModePlay.h"
 #include "battle/mode/colony/OrvikColonyData.h"
 #include "battle/mode/pickups/BattleBonusSpawner.h"
 #include "battle/sides/OrvikBattlePlayerData.h"
@@ -7,9 +8,6 @@
 #include "battle/troops/towers/TowerData.h"
 #include "engine/tweens/Curve.h"
 #include "player/profile/GroupUnitInfo.h"
-
-/// Who plays: a person against the machine, the machine against itself, or two persons.
-enum class ModePlay { PvE, EvE, PvP };
 
 /// The tuning of the troop battle. What `tuning/orvikModeData.json` does not give comes from the tables.
 struct BattleTroopsModeData {

@@ -1,49 +1,18 @@
 #include "battle/mode/BattleTroopsMode.h"
 #include "battle/mode/BattleTroopsModeRenderSettings.h"
 #include "battle/mode/camera/CameraBattleController.h"
-#include "battle/mode/colony/ColonyPlaceComponent.h"
-#include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/mode/hud/BattleHud.h"
 #include "battle/mode/hud/BattleResultSetting.h"
 #include "battle/troops/ITroop.h"
 #include "battle/troops/ai/OrvikBattlePlayerAI.h"
-#include "battle/troops/towers/RotateCannonTower.h"
-#include "engine/scene/Scene.h"
-#include "foundation/effects/EmmitEffectImpact.h"
-#include "foundation/effects/pooling/PoolParticleSystems.h"
-#include "foundation/registry/ObjectCollect.h"
 #include "foundation/ui/forms/Form.h"
 #include "screens/battle/PauseBattleRender.h"
 
 namespace {
 
 constexpr int housesOfAColony = 3;
-constexpr float overwhelmingStrike = 10'000;
 
 } // namespace
-
-void BattleTroopsMode::Decide(Verdict outcome) {
-    if (isEndFight)
-        return;
-    verdict = outcome;
-    if (outcome == Verdict::WIN) {
-        EndBattle(Side::Second);
-        CompleteMission.Raise();
-    } else if (outcome == Verdict::DRAW) {
-        EndBattle(Side::None);
-        DrawMission.Raise();
-    } else {
-        EndBattle(Side::First);
-        FailMission.Raise();
-    }
-}
-
-void BattleTroopsMode::Capitualtion(Side side) {
-    for (const auto& building :
-         ObjectCollect::Gets<Building>([&](const Building& each) { return each.BaseSide == side; }))
-        if (building)
-            building->Capture(Opponent(side), overwhelmingStrike);
-}
 
 void BattleTroopsMode::EndBattle(Side failSide) {
     if (isEndFight || !hud)
@@ -63,16 +32,7 @@ void BattleTroopsMode::EndBattle(Side failSide) {
         player1->StatisticsFight.buildingEnemyDestroy = housesOfAColony;
     for (const Side side : {Side::First, Side::Second})
         StandDown(side, failSide);
-    if (bonusSpawner)
-        bonusSpawner->Deactivate();
-    for (const auto& tower : towers)
-        tower->Deactivate();
-
-    // Endless for a player who has taken nobody.
-    const float secondsPerItem = (The<Clock>().Time() - timeStartFight) /
-                                 static_cast<float>(player1->CollectorPeople->TotalTakedResource);
-    StoredDifficulty::RecordBattle(failSide, secondsPerItem, CollectFactor());
-    onEnd.Raise();
+    Conclude(failSide, {});
 }
 
 bool BattleTroopsMode::FadeBanner(float afterSeconds) {
@@ -116,34 +76,11 @@ void BattleTroopsMode::StandDown(Side side, Side failSide) {
 void BattleTroopsMode::Destroy(bool full) {
     if (!hud)
         return;
-    hud.reset();
-    Resume();
     battleTimer->Destroy();
     player1AI.reset();
     player2AI.reset();
-    bonusSpawner.reset();
-    towers.clear();
-    for (const Side side : {Side::First, Side::Second}) {
-        PlayerOf(side).Destroy();
-        ColonyOf(side).Destroy();
-    }
-    for (const auto& leftOver : ObjectCollect::Gets<IDestroy>())
-        if (leftOver)
-            leftOver->Destroy();
-    for (const auto& place : The<Scene>().GetAll<ColonyPlaceComponent>())
-        place->GetNode().Destroy();
-    if (full && settings)
-        settings->GetNode().Destroy();
-
-    pauseRender.reset();
-    advisorModelInstance.reset();
     resultBattleScreen.reset();
-    View.reset();
-    for (Event<>* event : {&CompleteMission, &FailMission, &DrawMission})
-        event->Clear();
-    ObjectCollect::Clear();
-    PoolParticleSystems::Destroy();
-    EmmitEffectImpact::Destroy();
+    ClearField(full && settings ? Ref(&settings->GetNode()) : nullptr);
 }
 
 void BattleTroopsMode::Dispose() {

@@ -1,46 +1,25 @@
-#include "battle/VariantBattlefield.h"
 #include "battle/mode/BattleTroopsMode.h"
 #include "battle/mode/BattleTroopsModeRenderSettings.h"
 #include "battle/mode/camera/CameraBattleController.h"
-#include "battle/mode/colony/ColonyPlaceComponent.h"
 #include "battle/mode/colony/TargetPartWithHealth.h"
 #include "battle/mode/difficulty/SidePreparation.h"
 #include "battle/mode/hud/BattleHud.h"
 #include "battle/troops/WallArchers.h"
 #include "battle/troops/ai/OrvikBattlePlayerAI.h"
-#include "battle/troops/towers/RotateCannonTower.h"
 #include "engine/core/Find.h"
-#include "engine/core/Random.h"
-#include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
-#include "foundation/info/GameInfo.h"
 #include "foundation/ui/forms/Form.h"
-#include "screens/battle/PauseBattleRender.h"
 
 namespace {
 
 constexpr float castleBonus = 1.5f;
 constexpr float firstWallArrowBonus = 1.5f;
 
-void Require(bool present, std::string_view what) {
-    if (!present)
-        throw Absent(fmt::format("The battlefield lacks {}.", what));
-}
-
 OrvikBattlePlayerAI::TroopLevels LevelsOf(const std::vector<GroupUnitInfo::Unit>& units) {
     OrvikBattlePlayerAI::TroopLevels levels;
     for (const auto& unit : units)
         levels.emplace_back(unit.id, unit.attackSide ? unit.attackSide->currentRank : 0);
     return levels;
-}
-
-/// Degrees a second. The round figures between two steps give nothing.
-float TowerSpeedBonus(int experience) {
-    if (experience > 10'000'000)
-        return 3;
-    if (experience > 1'000'000 && experience < 10'000'000)
-        return 2;
-    return experience > 100'000 && experience < 1'000'000 ? 1 : 0;
 }
 
 } // namespace
@@ -50,9 +29,8 @@ BattleTroopsMode::BattleTroopsMode(const Ref<Node>& model, BattleTroopsModeData 
       settings(model->Get<BattleTroopsModeRenderSettings>()) {
     RequireScene();
     hud = Make<BattleHud>(settings->battleHUD);
-    battleTimer = Make<OrvikBattleTimer>(settings->battleTimer, data.timeFight, [this](Side leader) {
-        Decide(leader == Side::None ? Verdict::DRAW : leader == Side::First ? Verdict::WIN : Verdict::FAIL);
-    });
+    battleTimer = Make<OrvikBattleTimer>(settings->battleTimer, data.timeFight,
+                                         [this](Side leader) { OnTimeUp(leader); });
     battleTimer->UpdatePlayer1HealthBasa(settings->colonySide1);
     battleTimer->UpdatePlayer2HealthBasa(settings->colonySide2);
     View = Make<CameraBattleController>(Make<CameraBattleMode>(settings->cameraSettings));
@@ -75,33 +53,13 @@ BattleTroopsMode::BattleTroopsMode(const Ref<Node>& model, BattleTroopsModeData 
     hud->Sink();
     advisorModelInstance = Form::Create(settings->advisorModel, "CanvasUnscale");
     if (setup.mode == ModeBattle::RotateTowerCannon)
-        PlaceTowers();
-}
-
-BattleTroopsMode::~BattleTroopsMode() {
-    if (pause)
-        The<Clock>().timeScale = 1;
-}
-
-Ref<ColonyPlaceComponent> BattleTroopsMode::PlaceOf(Side side) const {
-    for (const auto& place : The<Scene>().GetAll<ColonyPlaceComponent>())
-        if (place->kind == ColonyPlaceComponent::baseColony && place->side == side)
-            return place;
-    return {};
+        PlaceTowers(*model, data.towerData, setup.playerExp);
 }
 
 void BattleTroopsMode::RequireScene() const {
     Require(static_cast<bool>(settings), "its BattleTroopsModeRenderSettings");
     Require(settings->colonySide1 && settings->colonySide2, "a castle");
-    Require(PlaceOf(Side::First) && PlaceOf(Side::Second), "the place of a colony");
-    Require(static_cast<bool>(The<Scene>().Find(CameraBattleController::areaName)),
-            CameraBattleController::areaName);
-    const ViewBattlefield zones;
-    Require(zones.BeachSide1 && zones.BeachSide2 && zones.FieldSide1 && zones.FieldSide2, "a zone");
-    if (setup.mode == ModeBattle::RotateTowerCannon) {
-        const auto variants = settings->GetNode().Get<VariantBattlefield>();
-        Require(variants && !variants->fields.empty(), "places for towers");
-    }
+    RequireField(settings->GetNode(), setup.mode);
 }
 
 const ChooseBonusEvent& BattleTroopsMode::BonusesOf(Side side) const {
@@ -137,25 +95,10 @@ Owned<OrvikColony> BattleTroopsMode::MakeColony(Side side, OrvikColonyData colon
     castle->Health->Max.Force(colonyData.colonyDefaultHealth.maxAmount * strength);
     castle->Health->Amount.Force(colonyData.colonyDefaultHealth.startAmount * strength);
 
-    const bool first = side == Side::First;
     const auto root =
-        Instantiate(first ? settings->bazaModelSide1 : settings->bazaModelSide2,
-                    PlaceOf(side)->GetNode().Position(), Math::AngleAxis(first ? 0 : 180, Math::up));
+        PutUpColony(side == Side::First ? settings->bazaModelSide1 : settings->bazaModelSide2, side);
     spawnData.baseSide = side;
     return Make<OrvikColony>(root, std::move(colonyData), spawnData);
-}
-
-// Nobody comes out of the houses while the counter is full.
-void BattleTroopsMode::LimitPeople(Side side) {
-    Counter& people = PlayerOf(side).People->Counter;
-    people.onIncrease.Add(*this, [this, side, &people](float more) {
-        if (people.Max.Get() <= people.Amount.Get() + more)
-            ColonyOf(side).SourcesPeople->StopSpawnGenerator();
-    });
-    people.onDecrease.Add(*this, [this, side, &people](float less) {
-        if (!isEndFight && people.Max.Get() > people.Amount.Get() - less)
-            ColonyOf(side).SourcesPeople->StartSpawnGenerator(side);
-    });
 }
 
 void BattleTroopsMode::SetupPlayers(ModePlay modePlay) {
@@ -163,16 +106,4 @@ void BattleTroopsMode::SetupPlayers(ModePlay modePlay) {
         player1AI = Make<OrvikBattlePlayerAI>(data.ai, player1, LevelsOf(data.troopsPlayer1));
     if (modePlay != ModePlay::PvP)
         player2AI = Make<OrvikBattlePlayerAI>(data.ai, player2, LevelsOf(data.troopsPlayer2));
-}
-
-void BattleTroopsMode::PlaceTowers() {
-    auto& random = The<Random>();
-    random.Reseed(GameInfo::SeedInt());
-    TowerData towerData = data.towerData;
-    towerData.crewTowerData.degreeRotatatePerSecond += TowerSpeedBonus(setup.playerExp);
-    for (const auto& model : random.Pick(settings->GetNode().Get<VariantBattlefield>()->fields).objects) {
-        model->SetActive(true);
-        towers.emplace_back(Make<RotateCannonTower>(GameInfo::GetUniqueID(), model, towerData))
-            ->Activate(Side::None, static_cast<float>(random.Range(0, 360)));
-    }
 }

@@ -2,9 +2,9 @@
 
 #include "engine/fields/Fields.h"
 
-/// What one side did in a troop battle.
+/// What one side did in a battle.
 struct BattleStatistics {
-    int troopsCreate = 0;
+    int troopsCreate = 0; ///< Squads or ships.
     /// Every increase of its people that was asked for, also beyond the most.
     float resourceCollect = 0;
     int buildingCaptured = 0;

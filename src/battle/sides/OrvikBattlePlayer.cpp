@@ -9,25 +9,18 @@
 namespace {
 
 constexpr size_t cardsInHand = 3;
-constexpr float elbowRoom = 1.3f;
 
 } // namespace
 
 OrvikBattlePlayer::OrvikBattlePlayer(Ref<Node> model, OrvikBattlePlayerData given, Ref<ITimerBattle> timer,
                                      int rank, bool collectStats)
-    : Rank(rank), Side(given.side), battlePlayer(std::move(timer)), data(std::move(given)),
-      root(std::move(model)) {
-    const auto settings = root->Get<BattlePlayerRenderSettings>();
-    const std::string& canvas = data.builderData.canvasName;
-
-    People =
-        Make<PeopleCounter>(Form::Create(settings->peopleCounterModel, canvas), data.counterPeopleData, Side);
-    People->Counter.onIncrease.Add(*this,
-                                   [this](float amount) { StatisticsFight.resourceCollect += amount; });
-    Builder = Make<TroopsBuider>(Form::Create(settings->builderModel, canvas), data.builderData, People, Side,
-                                 collectStats);
+    : BattleSide(std::move(model),
+                 {given.side, given.counterPeopleData, given.collectPeople, given.builderData.canvasName},
+                 std::move(timer), rank),
+      data(std::move(given)) {
+    Builder = Make<TroopsBuider>(Form::Create(Templates().builderModel, data.builderData.canvasName),
+                                 data.builderData, People, Side, collectStats);
     Builder->onBuildRenderCall.Add(*this, [this](const std::string& kind) { OnTroopBuilt(kind); });
-    CollectorPeople = Make<OrvikCollectorPeople>(data.collectPeople, Side, People);
     DealCards();
 }
 
@@ -56,30 +49,8 @@ void OrvikBattlePlayer::OnTroopBuilt(const std::string& kind) {
     if (!Builder->Remove(kind))
         return;
     AddCard(next);
-    if (isActivate)
+    if (IsActivate())
         Builder->Show();
-}
-
-void OrvikBattlePlayer::Activate() {
-    if (std::exchange(isActivate, true))
-        return;
-    People->Activate();
-    Builder->Activate();
-}
-
-void OrvikBattlePlayer::Deactivate() {
-    if (!std::exchange(isActivate, false))
-        return;
-    CollectorPeople->Deactivate();
-    People->Deactivate();
-    Builder->Deactivate();
-}
-
-void OrvikBattlePlayer::Destroy() {
-    CollectorPeople->Destroy();
-    People->Destroy();
-    Builder->Destroy();
-    root.reset();
 }
 
 bool OrvikBattlePlayer::isHaveTroop(std::string_view kind) const {
@@ -92,7 +63,7 @@ float OrvikBattlePlayer::CostTroop(std::string_view kind) const {
 }
 
 bool OrvikBattlePlayer::CanBuyTroop(std::string_view kind) const {
-    return std::ceil(People->Amount()) >= CostTroop(kind);
+    return CanPay(CostTroop(kind));
 }
 
 Vec3 OrvikBattlePlayer::WalkTroop(std::string_view kind) {

@@ -1,28 +1,15 @@
 #pragma once
 
-#include "battle/sides/BattleStatistics.h"
+#include "battle/sides/BattleSide.h"
 #include "battle/sides/OrvikBattlePlayerData.h"
 #include "battle/sides/ViewBattlefield.h"
 #include "battle/sides/cards/TroopsBuider.h"
 
-class ITimerBattle;
-
-/// One side of a troop battle: its people, the three cards in its hand, and the count of what it did.
-/// All of it can still be read after `Destroy`.
-class OrvikBattlePlayer : public Tracked {
+/// One side of a troop battle, with the three cards in its hand.
+class OrvikBattlePlayer : public BattleSide {
 public:
-    using Statistics = BattleStatistics;
-
-    Statistics StatisticsFight;
-    Owned<PeopleCounter> People;
-    const int Rank;
-    const ::Side Side;
     ViewBattlefield View;
-    Owned<OrvikCollectorPeople> CollectorPeople;
     Owned<TroopsBuider> Builder;
-    /// With the kind, after every `BuyTroop` that built one.
-    Event<const std::string&> onBuyShip;
-    const Ref<ITimerBattle> battlePlayer;
 
     /// Takes over `root`, which carries the `BattlePlayerRenderSettings`. A kind without a price is logged
     /// and left out.
@@ -30,17 +17,11 @@ public:
                       bool collectStats);
 
     const OrvikBattlePlayerData& Data() const { return data; }
-    const std::vector<std::string>& GetKindShips() const { return data.kindUnits; }
+    const std::vector<std::string>& GetKindShips() const override { return data.kindUnits; }
     const Ref<Node>& GetMyBeach() const { return Side == ::Side::First ? View.BeachSide1 : View.BeachSide2; }
     const Ref<Node>& GetEnemyBeach() const {
         return Side == ::Side::First ? View.BeachSide2 : View.BeachSide1;
     }
-
-    /// Shows the people and the cards. The collector is started apart from this.
-    void Activate();
-    void Deactivate();
-    void Destroy();
-    void Dispose() { onBuyShip.Clear(); }
 
     /// Whether a card of that kind is in its hand.
     bool isHaveTroop(std::string_view kind) const;
@@ -59,13 +40,14 @@ public:
     void ShowDemoBuildTroop() { Builder->ShowDemoBuild(); }
 
 private:
+    void ActivateCards() override { Builder->Activate(); }
+    void DeactivateCards() override { Builder->Deactivate(); }
+    void DestroyCards() override { Builder->Destroy(); }
     void DealCards();
     void AddCard(const std::string& kind);
     void OnTroopBuilt(const std::string& kind);
 
     OrvikBattlePlayerData data;
-    OwnNode root;
     /// The kinds that can come into its hand: each once, in lower case, and with a price.
     std::vector<std::string> deck;
-    bool isActivate = false;
 };

@@ -1,10 +1,12 @@
 #include "debug/battle/BattleReport.h"
 
-#include "battle/mode/BattleTroopsMode.h"
+#include "battle/mode/BattleModeBase.h"
+#include "battle/sides/BattleSide.h"
 #include "engine/core/Loop.h"
 #include "platform/graphics/Graphics.h"
 
-BattleReport::BattleReport(Ref<BattleTroopsMode> watched) : mode(std::move(watched)) {
+BattleReport::BattleReport(Ref<BattleModeBase> watched, std::string units)
+    : mode(std::move(watched)), units(std::move(units)) {
     for (const Side side : {Side::First, Side::Second}) {
         for (const auto& kind : mode->PlayerOf(side).GetKindShips())
             bought[side][kind] = 0;
@@ -19,9 +21,9 @@ BattleReport::BattleReport(Ref<BattleTroopsMode> watched) : mode(std::move(watch
 void BattleReport::Print(std::string_view winner) const {
     fmt::print("winner: {}\n", winner);
     fmt::print("scores: {} {}\n", mode->Score(Side::First), mode->Score(Side::Second));
-    fmt::print("duration: {:.1f}\n", mode->battleTimer->TotalDurationTime());
-    fmt::print("troops First: {}\n", TroopsOf(Side::First));
-    fmt::print("troops Second: {}\n", TroopsOf(Side::Second));
+    fmt::print("duration: {:.1f}\n", mode->Duration());
+    fmt::print("{} First: {}\n", units, TroopsOf(Side::First));
+    fmt::print("{} Second: {}\n", units, TroopsOf(Side::Second));
     // The end is still to be seen where a picture is taken.
     if (!The<Graphics>().Draws())
         The<Loop>().Quit();

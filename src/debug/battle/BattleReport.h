@@ -5,17 +5,19 @@
 
 #include <map>
 
-class BattleTroopsMode;
+class BattleModeBase;
 
 /// Prints how a battle has ended, and then ends the run. `tools/battle-series` reads its lines.
 class BattleReport : public Component {
 public:
-    explicit BattleReport(Ref<BattleTroopsMode> mode);
+    /// `units` is the word for what the sides buy.
+    explicit BattleReport(Ref<BattleModeBase> mode, std::string units = "troops");
 
 private:
     void Print(std::string_view winner) const;
     std::string TroopsOf(Side side) const;
 
-    Ref<BattleTroopsMode> mode;
+    Ref<BattleModeBase> mode;
+    std::string units;
     std::map<Side, std::map<std::string, int>> bought;
 };

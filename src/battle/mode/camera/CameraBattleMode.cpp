@@ -1,12 +1,27 @@
 #include "battle/mode/camera/CameraBattleMode.h"
 
 #include "engine/render/Camera.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Templates.h"
 #include "platform/time/Clock.h"
 
 namespace {
 
 constexpr float stepSeconds = 0.2f;
 constexpr float flightSeconds = 2, turnSeconds = 3, zoomSeconds = 4;
+
+Ref<Node> NodeNamed(const std::string& name) {
+    if (auto node = The<Scene>().Find(name))
+        return node;
+    throw Absent(fmt::format("The scene lacks {}.", name));
+}
+
+CameraBattleModeSettings Locate(const CameraGodViewSettings& view) {
+    const auto start = NodeNamed(view.nameGoStartCamera);
+    return {.goCamera = view.prefabCamera ? Instantiate(view.prefabCamera) : NodeNamed(view.nameGoCamera),
+            .goStart = start,
+            .speedMove = view.speedMove};
+}
 
 } // namespace
 
@@ -15,6 +30,11 @@ CameraBattleMode::CameraBattleMode(CameraBattleModeSettings given)
       hightY(settings.goStart->Position().y) {
     transform->SetPosition(settings.goStart->Position());
     transform->SetRotation(settings.goStart->Rotation());
+}
+
+CameraBattleMode::CameraBattleMode(const CameraGodViewSettings& godView) : CameraBattleMode(Locate(godView)) {
+    if (godView.prefabCamera)
+        ownCamera = transform;
 }
 
 void CameraBattleMode::SetPosition(Vec3 position) {
@@ -48,6 +68,7 @@ void CameraBattleMode::Move(Vec3 direction) {
 void CameraBattleMode::MoveTo(Vec3 worldPosition, float time) {
     if (!moveArea.Contains(worldPosition))
         return;
+    shakeTweener.Complete();
     moveTweener.Kill();
     moveTweener = Tween::Move(transform, worldPosition, time);
 }
@@ -70,7 +91,8 @@ void CameraBattleMode::MoveTo(Vec3 offset) {
 }
 
 void CameraBattleMode::Shake(float time, ShakeStyle style, bool snapping) {
-    Tween::ShakePosition(transform, time, style).Snapping(snapping);
+    if (!moveTweener.IsActive())
+        shakeTweener = Tween::ShakePosition(transform, time, style).Snapping(snapping);
 }
 
 void CameraBattleMode::FlyToEnd(bool playerWon) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/CameraGodViewSettings.h"
+#include "engine/scene/OwnNode.h"
 #include "engine/tweens/Tween.h"
 
 class Camera;
@@ -25,8 +26,12 @@ struct CameraBattleModeSettings {
 class CameraBattleMode : public Tracked {
 public:
     explicit CameraBattleMode(CameraBattleModeSettings settings);
+    /// Finds its nodes in the scene by name, and throws `Absent` with the name of one that is not there. A
+    /// camera that it makes from a template goes with it.
+    explicit CameraBattleMode(const CameraGodViewSettings& godView);
 
     const Ref<Camera>& GetCamera() const { return camera; }
+    float HightY() const { return hightY; }
     float SpeedMove() const { return settings.speedMove; }
     void SetupBoundMoveArea(const Bounds& area) { moveArea = area; }
 
@@ -45,6 +50,7 @@ public:
     void MoveTo(Vec3 worldPosition, float time);
     void MoveLocalTo(Vec3 worldPosition, float time);
     void MoveTo(Vec3 offset);
+    /// Ends the shake before it. A camera on its way somewhere does not shake: that would pull it back.
     void Shake(float time, ShakeStyle style, bool snapping = false);
     /// To the view in which the battle ends.
     void FlyToEnd(bool playerWon);
@@ -58,5 +64,6 @@ private:
     Ref<Camera> camera;
     float hightY;
     Bounds moveArea;
-    Tween moveTweener;
+    Tween moveTweener, shakeTweener;
+    OwnNode ownCamera;
 };

@@ -14,26 +14,27 @@ namespace {
 
 constexpr auto levelKey = "Win";
 constexpr auto lastFightKey = "LastWinFight";
-constexpr int middleLevel = 3, topLevel = 7;
+constexpr int topLevel = 7;
 constexpr float slowest = CircleComplexyManager::slowestSpeed;
 
-bool WasAway() {
+bool IsFreshStart(const Rules& rules) {
     if (!The<Settings>().Has(lastFightKey))
         return true;
     try {
-        return (The<Clock>().LocalNow() - DateTimeSaver::LoadDateTime(lastFightKey)).Days() > 1;
+        const auto absence = The<Clock>().LocalNow() - DateTimeSaver::LoadDateTime(lastFightKey);
+        return rules.freshAfterAbsence && absence.Days() > 1;
     } catch (const std::invalid_argument&) {
         return true;
     }
 }
 
-void MoveLevel(Side failSide) {
+void MoveLevel(Side failSide, const Rules& rules) {
     const int stored = The<Settings>().GetInt(levelKey);
     const int level = std::clamp(stored, 0, topLevel);
     if (failSide == Side::Second && level < topLevel)
         SetLevel(level + 1);
     if (failSide == Side::First && stored > 0)
-        SetLevel(std::max(level - 2, 0));
+        SetLevel(std::max(level - rules.levelsLostByDefeat, 0));
 }
 
 } // namespace
@@ -46,24 +47,24 @@ void SetLastCollectFactor(float factor) {
     The<Settings>().SetFloat("LastPrecentEnemyComplexy", factor);
 }
 
-int EnemyLevel() {
-    return WasAway() ? middleLevel : The<Settings>().GetInt(levelKey, middleLevel);
+int EnemyLevel(const Rules& rules) {
+    return IsFreshStart(rules) ? rules.freshLevel : The<Settings>().GetInt(levelKey, rules.freshLevel);
 }
 
-float TakeEnemyInterval() {
+float TakeEnemyInterval(const Rules& rules) {
     auto& circle = CircleComplexyManager::My();
     const float speed = circle.SpeedCollectResourceUser();
     if (speed > slowest)
         circle.SetSpeedCollectResourceUser(slowest);
-    return WasAway() || !std::isfinite(speed) ? slowest : speed;
+    return IsFreshStart(rules) || !std::isfinite(speed) ? slowest : speed;
 }
 
-void RecordBattle(Side failSide, float playerSecondsPerItem, float collectFactor) {
+void RecordBattle(Side failSide, float playerSecondsPerItem, float collectFactor, const Rules& rules) {
     auto& circle = CircleComplexyManager::My();
     DateTimeSaver::SaveDateTime(lastFightKey, The<Clock>().LocalNow());
-    MoveLevel(failSide);
+    MoveLevel(failSide, rules);
     if (failSide != Side::Second)
-        circle.SaveWin();
+        rules.countBattle ? rules.countBattle() : circle.SaveWin();
     Console::Info("{}", playerSecondsPerItem);
     circle.SetSpeedCollectResourceUser(std::fmin(playerSecondsPerItem, slowest));
     SetLastCollectFactor(collectFactor);

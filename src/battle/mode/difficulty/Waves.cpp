@@ -5,7 +5,7 @@
 namespace {
 
 constexpr float openingEnd = 20, middleEnd = 100, deadlockStart = 120;
-constexpr float openingShare = 0.8f, endingShare = 0.85f;
+constexpr float openingShare = 0.8f;
 
 float StepFor(int advantage) {
     if (advantage > 0)
@@ -15,32 +15,37 @@ float StepFor(int advantage) {
     return 0;
 }
 
-/// Swings to and fro, so that one side gets through.
-float DeadlockShare(float elapsed) {
-    constexpr std::pair<float, float> swings[] = {
-        {140, 1.4f}, {160, 1}, {180, 1.5f}, {200, 0.9f}, {250, 1.5f}};
-    for (const auto& [until, share] : swings)
-        if (elapsed < until)
-            return share;
-    return 1.6f;
-}
-
 } // namespace
 
-Waves::Waves(float top, float startRate)
-    : top(top), minimal(std::max(top * 0.7f, 0.05f)), startRate(startRate) {}
+Waves::Rules Waves::OnLand() {
+    return {.endingShare = 0.85f,
+            .swings = {{140, 1.4f}, {160, 1}, {180, 1.5f}, {200, 0.9f}, {250, 1.5f}},
+            .lastSwing = 1.6f,
+            .isDeadlock = [](Colony first, Colony second) {
+                return first.standingWalls + first.lostHouses == second.standingWalls + second.lostHouses;
+            }};
+}
+
+Waves::Waves(float top, float startRate, Rules rules)
+    : rules(std::move(rules)), top(top), minimal(std::max(top * 0.7f, 0.05f)), startRate(startRate) {}
+
+float Waves::DeadlockShare(float elapsed) const {
+    for (const auto& [until, share] : rules.swings)
+        if (elapsed < until)
+            return share;
+    return rules.lastSwing;
+}
 
 float Waves::NextRate(float rate, float elapsed) const {
     if (rate < startRate)
         return elapsed > openingEnd && elapsed < middleEnd ? startRate : rate;
     if (elapsed < openingEnd)
         return startRate * openingShare;
-    return elapsed > middleEnd ? startRate * endingShare : rate;
+    return elapsed > middleEnd ? startRate * rules.endingShare : rate;
 }
 
 float Waves::NextFactor(float factor, float elapsed, Colony first, Colony second) const {
-    if (elapsed > deadlockStart &&
-        first.standingWalls + first.lostHouses == second.standingWalls + second.lostHouses)
+    if (elapsed > deadlockStart && rules.isDeadlock(first, second))
         return minimal * DeadlockShare(elapsed);
     const int advantage = second.lostHouses - first.lostHouses + first.standingWalls - second.standingWalls;
     const float step = StepFor(advantage);

@@ -45,3 +45,12 @@ Routine BattleHud::ShowAddScore(int amount, Ref<Node> objSource, Side side) {
         .Delay(growSeconds);
     co_await GameSeconds(growSeconds + riseSeconds);
 }
+
+void BattleHud::ShowUpScore(int amount, Side side) {
+    const auto& look = side == Side::First ? settings->upScoreRed : settings->upScoreYellow;
+    auto& effect = side == Side::First ? upScoreRed : upScoreYellow;
+    if (!effect)
+        effect = look->CreateEffect();
+    effect->Execute();
+    look->GetNode().GetInChildren<Wording>(Among::All)->SetText("+" + std::to_string(amount));
+}

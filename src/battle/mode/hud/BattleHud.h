@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/Side.h"
+#include "foundation/effects/EffectCompoundSettings.h"
 #include "foundation/ui/Screen.h"
 
 class Wording;
@@ -10,7 +11,8 @@ public:
     /// What the colony of that side has lost, and so the points of its enemy.
     Required<Wording> scoreSide1, scoreSide2;
     Ref<Node> addScore;
-    Ref<Node> upScoreRed, upScoreYellow;
+    /// Played when the red side scores, and when the player does.
+    Ref<EffectCompoundSettings> upScoreRed, upScoreYellow;
 
     void Fields(FieldVisitor& v) override;
 };
@@ -26,4 +28,9 @@ public:
     /// A number that grows over something of that side and rises: a gain for the player where it is the
     /// enemy's.
     Routine ShowAddScore(int amount, Ref<Node> objSource, Side side);
+    /// The points that the enemy of that side has just won pop up at its score.
+    void ShowUpScore(int amount, Side side);
+
+private:
+    Owned<IEffect> upScoreRed, upScoreYellow;
 };

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/Livery.h"
-#include "engine/render/Textures.h"
+#include "engine/render/MeshRenderer.h"
 #include "foundation/effects/EffectCompoundSettings.h"
 
 class FloatingAnimNotifyPool;
@@ -31,11 +31,19 @@ public:
 };
 
 struct BuildingSpriteSetting {
-    std::string nameKey;
-    TextureName spriteIso, spriteTopSide1, spriteTopSide2;
-    int orderDraw = 0;
-    FIELDS(nameKey, spriteIso, spriteTopSide1, spriteTopSide2, orderDraw)
+    std::string nameKey; ///< In lower case.
+    ModelName model;
+
+    FIELDS(nameKey, model)
 };
 
-/// Flat pictures for kinds of buildings.
-using CollectionBuildingSpriteSettings = std::vector<BuildingSpriteSetting>;
+/// Beside the places of a colony: a model for each kind of building. Without it every place keeps its own.
+class CollectionBuildingSpriteSettings : public Component {
+public:
+    std::vector<BuildingSpriteSetting> sprites;
+
+    void Fields(FieldVisitor& v) override;
+
+    /// Gives the mesh of the node the model of that kind. An unknown kind is logged.
+    void Apply(std::string_view nameKey, const Node& model) const;
+};

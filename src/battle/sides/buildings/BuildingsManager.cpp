@@ -52,11 +52,17 @@ BuildingsManager::Placeholders BuildingsManager::AllPlaceholders() const {
 }
 
 void BuildingsManager::PostSoldiers(const BuildingRenderSettings& first) {
-    const auto post = [this](const Ref<Node>& pattern) {
-        return pattern ? Make<DisasterSoldier>(Instantiate(pattern), data.desasterSoldierData) : nullptr;
+    const auto post = [this](OwnedList<DisasterSoldier>& soldiers, const Ref<Node>& pattern) {
+        while (pattern && std::ssize(soldiers) < data.soldiersOfASide)
+            soldiers.push_back(Make<DisasterSoldier>(Instantiate(pattern), data.desasterSoldierData));
     };
-    disasterSoldierSide1 = post(first.modelDesaterSoldierSide1);
-    disasterSoldierSide2 = post(first.modelDesaterSoldierSide2);
+    post(disasterSoldierSide1, first.modelDesaterSoldierSide1);
+    post(disasterSoldierSide2, first.modelDesaterSoldierSide2);
+}
+
+void BuildingsManager::ChooseModel(const std::string& nameKey, const Ref<Node>& model) const {
+    if (const auto models = rootModel->Get<CollectionBuildingSpriteSettings>())
+        models->Apply(nameKey, *model);
 }
 
 Ref<Building> BuildingsManager::Erect(const BuildingPlace& place, Placeholders& vacant) {
@@ -72,6 +78,7 @@ Ref<Building> BuildingsManager::Erect(const BuildingPlace& place, Placeholders& 
         return {};
     }
     std::erase(vacant, settings);
+    ChooseModel(place.nameKey, settings->normalBuildingModel);
     settings->GetNode().SetActive(true);
     return buildings.emplace_back(
         Make<Building>(Make<BuildingRender>(settings, data.side), data.side, *kind, place.numePlace));
@@ -109,18 +116,20 @@ void BuildingsManager::Damage(const DisasterAttack& attack) {
     const float portions = attack.amountDamage / data.amountHealthPeerSoldier;
     const int shares = std::isfinite(portions) ? std::clamp(Math::FloorToInt(portions), 0, mostShares) : 0;
     const float share = attack.amountDamage / static_cast<float>(std::max(shares, 1));
-    int left = shares + 1;
+    int left = std::max(shares + data.buildingsBeyondShares, 1);
     for (const auto& building : targets)
         if (building && building->Team.Side.Get() != attack.side && left-- > 0)
             Strike(*building, attack, share);
 }
 
 void BuildingsManager::Strike(Building& building, const DisasterAttack& attack, float share) {
-    const auto& soldier = attack.side == Side::First ? disasterSoldierSide1 : disasterSoldierSide2;
-    if (!soldier || soldier->Active()) {
+    const auto* idle = FindIf(attack.side == Side::First ? disasterSoldierSide1 : disasterSoldierSide2,
+                              [](const auto& soldier) { return !soldier->Active(); });
+    if (!idle) {
         building.Capture(attack.side, share);
         return;
     }
+    const auto& soldier = *idle;
     soldier->Activate();
     soldier->Move(attack.landing, building.Transform()->Position(), [=, this, target = Ref(&building)] {
         if (target)
@@ -156,6 +165,7 @@ void BuildingsManager::Repair(Side side, float amountRepair) {
 }
 
 void BuildingsManager::AddBuilding(int numPlace, const std::string& nameKey) {
+    HidePreviewBuilding();
     if (const auto old = BuildingAt(numPlace)) {
         old->Destroy();
         std::erase_if(buildings, [&](const auto& building) { return old == building.get(); });
@@ -165,11 +175,12 @@ void BuildingsManager::AddBuilding(int numPlace, const std::string& nameKey) {
         building->Activate();
 }
 
-void BuildingsManager::ShowPreviewBuilding(int numPlace, const std::string&) {
+void BuildingsManager::ShowPreviewBuilding(int numPlace, const std::string& nameKey) {
     HidePreviewBuilding();
     if ((hiddenForPreview = BuildingAt(numPlace)))
         hiddenForPreview->Render().Hide(hiddenForPreview->BaseSide);
     if (const auto settings = PlaceNumbered(AllPlaceholders(), numPlace)) {
+        ChooseModel(nameKey, settings->previewBuildingModel);
         settings->GetNode().SetActive(true);
         preview = Make<BuildingRender>(settings, Side::None);
     }
@@ -184,8 +195,8 @@ void BuildingsManager::HidePreviewBuilding() {
 
 void BuildingsManager::Destroy() {
     StopRepair();
-    disasterSoldierSide1.reset();
-    disasterSoldierSide2.reset();
+    disasterSoldierSide1.clear();
+    disasterSoldierSide2.clear();
     for (const auto& building : std::exchange(buildings, {}))
         building->Destroy();
     rootModel.reset();

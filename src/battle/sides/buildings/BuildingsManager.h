@@ -30,8 +30,8 @@ public:
     int Count() const;
     int CountDestroyed() const;
 
-    /// A strong strike is split into as many as four shares; it reaches the nearest buildings, one more than
-    /// it has whole shares.
+    /// A strong strike is split into as many as four shares, which go to the nearest buildings; see
+    /// `buildingsBeyondShares`.
     void Damage(const DisasterAttack& attack);
     /// Hands the buildings to that side, one after another.
     void Capitulation(Side side);
@@ -54,6 +54,7 @@ private:
     Placeholders AllPlaceholders() const;
     void PostSoldiers(const BuildingRenderSettings& first);
     Ref<Building> Erect(const BuildingPlace& place, Placeholders& vacant);
+    void ChooseModel(const std::string& nameKey, const Ref<Node>& model) const;
     Ref<Building> BuildingAt(int numPlace) const;
     void OnBuildingSide(int numPlace, Side holder);
     void Strike(Building& building, const DisasterAttack& attack, float share);
@@ -62,7 +63,7 @@ private:
     OwnNode rootModel;
     bool isoRender;
     std::vector<Owned<Building>> buildings;
-    Owned<DisasterSoldier> disasterSoldierSide1, disasterSoldierSide2;
+    OwnedList<DisasterSoldier> disasterSoldierSide1, disasterSoldierSide2;
     Ref<Building> hiddenForPreview;
     Owned<BuildingRender> preview;
 };

@@ -55,6 +55,11 @@ void OrvikCollectorPeople::Pause(float duration) {
     timerPause = Timer::In(*this, duration, [this] { Resume(); });
 }
 
+void OrvikCollectorPeople::UpTotalCanCollect(const Tracked& object) {
+    if (const auto* item = As<People>(&object); item && item->side == side)
+        TotalCanCollectPeople += item->Amount + item->ExtAmount;
+}
+
 Routine OrvikCollectorPeople::Collect() {
     while (counter) {
         if (counter->Amount() > plentyOfPeople || timeLazy > workBeforeRest) {
@@ -79,7 +84,7 @@ float OrvikCollectorPeople::LookAt(People& item) {
         ++totalCollectedResourceItems;
     }
     ++totalCanCollectResourceItems;
-    TotalCanCollectPeople += item.Amount + item.ExtAmount;
+    UpTotalCanCollect(item);
 
     const float effort = data.IntervalTakeResource * PrecentCollectPeople * shareOfInterval;
     if (!statePause)

@@ -10,11 +10,13 @@ class PeopleCounter;
 
 struct CollectorPeopleData {
     float IntervalTakeResource = 0.25f;
+    float IntervalCollectResources = 5; ///< Nothing reads it.
     /// How many looks it takes before it thinks of a rest.
     int CountCanTakeResourceItemInInterval = 5;
     /// The higher, the slower.
     float precent01CollectPeople = 1;
-    FIELDS(IntervalTakeResource, CountCanTakeResourceItemInInterval, precent01CollectPeople)
+    FIELDS(IntervalTakeResource, IntervalCollectResources, CountCanTakeResourceItemInInterval,
+           precent01CollectPeople)
 };
 
 /// The hand that takes a side's items of people one after another, and rests now and then. It also measures
@@ -43,6 +45,8 @@ public:
     void Pause(float duration);
     void Resume() { statePause = false; }
     void SetIntevalResource(float seconds) { data.IntervalTakeResource = seconds; }
+    /// Counts the object into `TotalCanCollectPeople`, if it is an item of its side.
+    void UpTotalCanCollect(const Tracked& object);
 
 private:
     void StartMeasuring();

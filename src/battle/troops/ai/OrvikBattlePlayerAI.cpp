@@ -6,13 +6,9 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Waits.h"
-#include "foundation/info/GameInfo.h"
 
 namespace {
 
-using TypeGoal = Strategy::Goal::TypeGoal;
-
-constexpr double leadIn = 0.7;
 constexpr double pauseWithoutCard = 0.2, pauseWithoutPeople = 0.5;
 constexpr float jitter = 0.1f;
 constexpr float aimTolerance = 0.1f, enemyTolerance = 0.02f;
@@ -21,61 +17,7 @@ constexpr float aimTolerance = 0.1f, enemyTolerance = 0.02f;
 
 OrvikBattlePlayerAI::OrvikBattlePlayerAI(BattlePlayerAIData data, Ref<OrvikBattlePlayer> player,
                                          const TroopLevels&)
-    : data(std::move(data)), player(std::move(player)) {
-    The<Random>().Reseed(GameInfo::SeedInt());
-}
-
-OrvikCollectorPeople& OrvikBattlePlayerAI::CollectorPeople() const {
-    return *player->CollectorPeople;
-}
-
-void OrvikBattlePlayerAI::Start() {
-    player->Activate();
-    CreateGoals();
-    strategyTask = StartTask(DoStrategy());
-    CollectorPeople().Activate(false);
-}
-
-void OrvikBattlePlayerAI::Stop() {
-    taskChangeCompexy.reset();
-    strategyTask.reset();
-    stages.clear();
-    if (player)
-        player->Deactivate();
-}
-
-void OrvikBattlePlayerAI::CreateGoals() {
-    stages.clear();
-    for (const auto& goal : data.strategy.goals) {
-        auto& tasks = stages.emplace_back(goal.name).tasks;
-        tasks.push_back(Make<RoutineTask>(DefenceBaseTask(), false));
-        if (goal.type != TypeGoal::WaitSecond && goal.type != TypeGoal::BuildTroop)
-            continue;
-        const int count = The<Random>().Range(goal.countMin, goal.countMax);
-        tasks.push_back(Make<RoutineTask>(
-            goal.type == TypeGoal::WaitSecond ? WaitTask(count) : AttackEnemyBaseTask(count), false));
-        tasks.back()->onFinished.Add(
-            *this, [this, index = stages.size() - 1](bool) { stages[index].complete = true; });
-    }
-}
-
-Routine OrvikBattlePlayerAI::DoStrategy() {
-    co_await GameSeconds(leadIn);
-    while (true) {
-        for (Stage& stage : stages) {
-            for (const auto& task : stage.tasks)
-                task->Start();
-            co_await Until([&stage] { return stage.complete; });
-            stage.tasks.clear();
-        }
-        CreateGoals();
-        co_await NextFrame();
-    }
-}
-
-Routine OrvikBattlePlayerAI::WaitTask(int countSecond) {
-    co_await GameSeconds(countSecond);
-}
+    : StagedOpponent(std::move(data), player), player(std::move(player)) {}
 
 Routine OrvikBattlePlayerAI::AttackEnemyBaseTask(int countTroop) {
     if (AttackEnemySkip)
@@ -100,13 +42,6 @@ Routine OrvikBattlePlayerAI::AttackEnemyBaseTask(int countTroop) {
         }
         co_await GameSeconds(wait);
     }
-}
-
-float OrvikBattlePlayerAI::GetRandomSpawnXOffset(const Bounds& zone, float startOffset, float endOffset) {
-    auto& random = The<Random>();
-    random.Reseed(GameInfo::SeedInt());
-    const float offset = random.Range(zone.extents.x * startOffset, zone.extents.x * endOffset);
-    return zone.center.x + (random.Range(0, 100) < 50 ? -offset : offset);
 }
 
 bool OrvikBattlePlayerAI::CanSend(const std::string& kind) const {

@@ -1,34 +1,22 @@
 #pragma once
 
-#include "battle/troops/ai/Strategy.h"
+#include "battle/troops/ai/StagedOpponent.h"
 #include "battle/troops/ai/Tactics.h"
-#include "engine/time/RoutineTask.h"
 
 class ITroop;
 class Node;
 class OrvikBattlePlayer;
-class OrvikCollectorPeople;
 
-/// Plays one side with the means of a player. It works through the stages of its strategy, waiting or
-/// attacking, and all the while answers the enemies that come near.
-class OrvikBattlePlayerAI : public Tracked {
+/// The opponent of the troop battle.
+class OrvikBattlePlayerAI : public StagedOpponent {
 public:
     /// Kinds with their ranks of attack.
     using TroopLevels = std::vector<std::pair<std::string, int>>;
 
     /// It gets no further than its first attack, and so only defends.
     bool AttackEnemySkip = false;
-    /// The battle's routine that sets its pace; it ends with `Stop`.
-    Task taskChangeCompexy;
 
     OrvikBattlePlayerAI(BattlePlayerAIData data, Ref<OrvikBattlePlayer> player, const TroopLevels& = {});
-
-    /// Always from the first goal, with counts drawn anew.
-    void Start();
-    void Stop();
-    void Destroy() { Stop(); }
-    bool IsPlaying() const { return static_cast<bool>(strategyTask); }
-    OrvikCollectorPeople& CollectorPeople() const;
 
     /// The enemies near its field that neither militia nor legion faces in their lane.
     std::vector<Ref<ITroop>> TroopThreateningMyBase() const;
@@ -36,12 +24,6 @@ public:
     std::optional<Vec3> FindFreePositionForRespawn(Vec3 priority, Vec3 sizeTroop) const;
 
 private:
-    struct Stage {
-        std::string name;
-        /// The defence, then the main task if the goal has one. They wait to be started.
-        std::vector<Task> tasks;
-        bool complete = false;
-    };
     /// An enemy as it stood when its turn came.
     struct Threat {
         Ref<ITroop> enemy;
@@ -51,13 +33,9 @@ private:
 
     static constexpr double waitOneSec = 0.8;
 
-    void CreateGoals();
-    Routine DoStrategy();
-    static Routine WaitTask(int countSecond);
-    Routine AttackEnemyBaseTask(int countTroop);
-    static float GetRandomSpawnXOffset(const Bounds& zone, float startOffset, float endOffset);
+    Routine AttackEnemyBaseTask(int countTroop) override;
 
-    Routine DefenceBaseTask();
+    Routine DefenceBaseTask() override;
     Routine Sweep(std::vector<Ref<ITroop>> threats);
     Routine AnswerHighDanger(std::vector<Ref<ITroop>> enemies);
     Routine AnswerMiddleDanger(std::vector<Ref<ITroop>> enemies);
@@ -80,10 +58,5 @@ private:
     /// The first of its places that lies no further than that to the side of `x`.
     std::optional<Vec3> PlaceInLane(float x, float tolerance) const;
 
-    BattlePlayerAIData data;
     Ref<OrvikBattlePlayer> player;
-    std::vector<Stage> stages;
-    Task strategyTask;
-    /// Holds its attacks back.
-    bool dangerouseForBeach = false;
 };

@@ -10,7 +10,7 @@ struct Strategy {
 
         std::string name;
         TypeGoal type = TypeGoal::None;
-        int countMin = 0; ///< Seconds or troops.
+        int countMin = 0; ///< Seconds, or the squads or ships of an attack.
         int countMax = 0; ///< Never drawn, unless it equals `countMin`.
         FIELDS(name, type, countMin, countMax)
     };
