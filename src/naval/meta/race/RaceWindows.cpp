@@ -1,0 +1,58 @@
+#include "naval/meta/race/RaceWindows.h"
+
+#include "engine/scene/Scene.h"
+#include "engine/scene/Templates.h"
+#include "foundation/ui/forms/CanvasUtility.h"
+#include "naval/meta/race/LobbyRenderSettings.h"
+#include "naval/meta/race/Racer.h"
+
+namespace Tessaron {
+
+COMPONENT(RaceLeaderboadSettings, first, user, normal, layout, btnClose)
+COMPONENT(RewardGoldChestSettings, btnClose, coin, name)
+
+namespace {
+
+Ref<Node> PageOfRace() {
+    const auto lobby = The<Scene>().Get<LobbyRenderSettings>();
+    return lobby ? lobby->GetNode() : CanvasUtility::Get("Canvas")->GetNode();
+}
+
+} // namespace
+
+RaceLeaderboadRenderer::RaceLeaderboadRenderer(const Ref<Node>& prefab) : ScreenOf(prefab, PageOfRace()) {
+    settings->btnClose->onClick.Add(*this, [this] { onBtnClose.Raise(); });
+}
+
+void RaceLeaderboadRenderer::Update(const std::vector<std::string>& sortedResultRace,
+                                    const std::string& playerName) {
+    for (size_t i = 0; i < sortedResultRace.size(); ++i) {
+        const auto& name = sortedResultRace[i];
+        if (i == positions.size()) {
+            const auto& pattern = name == playerName ? settings->user
+                                  : i == 0           ? settings->first
+                                                     : settings->normal;
+            positions.push_back(Instantiate(pattern, settings->layout)->GetInChildren<TextExtended>());
+        }
+        positions[i]->AddValue(std::to_string(i + 1), Racer::ShortName(name), false);
+    }
+}
+
+RewardGoldChestRenderer::RewardGoldChestRenderer(const Ref<Node>& prefab) : ScreenOf(prefab, PageOfRace()) {
+    settings->btnClose->onClick.Add(*this, [this] {
+        Close();
+        onBtnClose.Raise();
+    });
+}
+
+void RewardGoldChestRenderer::SetName(const std::string& name) {
+    if (settings->name)
+        settings->name->AddValue(name);
+}
+
+void RewardGoldChestRenderer::SetCoin(int amount) {
+    if (settings->coin)
+        settings->coin->AddValue(amount);
+}
+
+} // namespace Tessaron
