@@ -88,8 +88,7 @@ TEST_CASE_FIXTURE(Windows, "heights decide what is on top, and the order of sibl
 }
 
 TEST_CASE_FIXTURE(Windows, "a template that lacks what its screen needs is refused by name") {
-    CHECK_THROWS_WITH(Build(R"({ "SimpleFormYesNoRenderSettings": {} })"),
-                      doctest::Contains("needs \"btnClose\""));
+    CHECK_THROWS_WITH(Build(R"({ "PauseBattleRenderSetiings": {} })"), doctest::Contains("needs \"pause\""));
     CHECK_THROWS_WITH(std::ignore = Make<SimpleFormYesNoRender>(The<Templates>().Get("ui/Window"), "Canvas"),
                       doctest::Contains("has no SimpleFormYesNoRenderSettings"));
     CHECK(canvas->ChildCount() == 0);
