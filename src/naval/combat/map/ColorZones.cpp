@@ -93,7 +93,8 @@ const std::vector<int>& ColorZones::RadiusPixel(float x, float y, float radius, 
         for (int j = 0; j < 2 * radius / pixelX; ++j) {
             const int64_t row = firstRow + k, column = firstColumn + j;
             const float dx = radius - j * pixelX, dy = radius - k * pixelY;
-            if (row >= 0 && row < height && column >= 0 && column < width && std::sqrt(dx * dx + dy * dy) < radius)
+            if (row >= 0 && row < height && column >= 0 && column < width &&
+                std::sqrt(dx * dx + dy * dy) < radius)
                 pixelsR.push_back(static_cast<int>(row * width + column));
         }
     }

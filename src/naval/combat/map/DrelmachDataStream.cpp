@@ -17,8 +17,8 @@ Routine NothingToWaitFor() {
 }
 
 template <class Answer>
-Ref<RoutineTask> PostToService(const std::string& service, const std::string& method, const Url::Pairs& fields,
-                               std::function<void(const Answer&)> callback) {
+Ref<RoutineTask> PostToService(const std::string& service, const std::string& method,
+                               const Url::Pairs& fields, std::function<void(const Answer&)> callback) {
     const std::string* host = The<GameInfo>().server.Find(service);
     if (!host || host->empty()) {
         Console::Warning("The service {} has no address, so {} is not asked", service, method);
@@ -36,7 +36,8 @@ Ref<RoutineTask> DrelmachDataStream::LoadMap(const std::string& userID, OnSessio
     return AskForMap("DrelmachMap", userID, {}, std::move(callback));
 }
 
-Ref<RoutineTask> DrelmachDataStream::LoadMap(const std::string& userID, int idTerritory, OnSession callback) const {
+Ref<RoutineTask> DrelmachDataStream::LoadMap(const std::string& userID, int idTerritory,
+                                             OnSession callback) const {
     return AskForMap("BattleMapTerritory", userID, idTerritory, std::move(callback));
 }
 
@@ -55,8 +56,8 @@ Ref<RoutineTask> DrelmachDataStream::MakeAttack(const std::string& userID, OnNav
 
 void DrelmachDataStream::LoadMapTest(const OnSession& callback) {
     const OfflineLevel& wanted = *The<Scene>().Get<OfflineLevel>();
-    auto level =
-        Generator::Generate(wanted.Column, wanted.Row, wanted.complexy, wanted.colony, wanted.towers, wanted.mine, true);
+    auto level = Generator::Generate(wanted.Column, wanted.Row, wanted.complexy, wanted.colony, wanted.towers,
+                                     wanted.mine, true);
     if (callback)
         callback({.levelData = std::move(level)});
 }

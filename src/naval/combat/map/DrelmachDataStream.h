@@ -37,8 +37,8 @@ public:
     static void LoadMapTest(const OnSession& callback);
 
 private:
-    Ref<RoutineTask> AskForMap(const std::string& method, const std::string& userID, std::optional<int> idTerritory,
-                               OnSession callback) const;
+    Ref<RoutineTask> AskForMap(const std::string& method, const std::string& userID,
+                               std::optional<int> idTerritory, OnSession callback) const;
 
     bool offlineMode;
 };

@@ -25,7 +25,8 @@ TEST_CASE_FIXTURE(HeadlessGame, "each request reaches its service, and its answe
     const auto onNavy = [&](const auto& fleet) { answer = std::to_string(fleet.FuelConsuption); };
     const auto served = [&](LoopbackServer& server, const Ref<RoutineTask>& task) {
         REQUIRE(Until([&] { return server.Poll(), !task; }));
-        return server.visits.back().method + " " + server.visits.back().target + " " + std::exchange(answer, "");
+        return server.visits.back().method + " " + server.visits.back().target + " " +
+               std::exchange(answer, "");
     };
 
     const DrelmachDataStream online(false), offline(true);

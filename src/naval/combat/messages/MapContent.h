@@ -38,8 +38,9 @@ struct TroopSnapshot : IMapContentSnapshot {
 
     using Base = IMapContentSnapshot;
     static constexpr uint32_t kindNumber = 101;
-    static constexpr std::tuple numbered{Numbered{10, &TroopSnapshot::health}, Numbered{11, &TroopSnapshot::Territory},
-                                         Numbered{13, &TroopSnapshot::owner}, Numbered{14, &TroopSnapshot::tries}};
+    static constexpr std::tuple numbered{
+        Numbered{10, &TroopSnapshot::health}, Numbered{11, &TroopSnapshot::Territory},
+        Numbered{13, &TroopSnapshot::owner}, Numbered{14, &TroopSnapshot::tries}};
 };
 
 struct TerritorySnapshot : IMapContentSnapshot {

@@ -30,7 +30,12 @@ TEST_CASE("new ships take the ids after the greatest of their group") {
 TEST_CASE("a map carries its contents as packed text") {
     MapStateMessage message;
     message.WriteEntites({TroopSnapshot{{7, "troop", 1}, 1.f, 3}});
-    CHECK(message.Map == "0A15" "AA0607" "550000803F5803" "0807" "120574726F6F70" "1801");
+    CHECK(message.Map == "0A15"
+                         "AA0607"
+                         "550000803F5803"
+                         "0807"
+                         "120574726F6F70"
+                         "1801");
 
     const auto contents = FromJson<MapStateMessage>(ToJson(message))->ReadEntites();
     REQUIRE(contents->size() == 1);
@@ -46,7 +51,8 @@ TEST_CASE("a map carries its contents as packed text") {
 }
 
 TEST_CASE("the answers of the services are read with their nulls and their enum numbers") {
-    const auto quest = FromJson<QuestSystem::QuestData>(R"({"QuestDataID": "q", "Caption": null, "Description": "d",
+    const auto quest =
+        FromJson<QuestSystem::QuestData>(R"({"QuestDataID": "q", "Caption": null, "Description": "d",
         "QuestConditions": [{"Stage": 2, "Expr": 16, "Parameter": {"Name": "wins", "Amount": "3"}}]})");
     CHECK(quest->ToString() == "QuestSystem.QuestData\nq\n\nd\n");
     CHECK(quest->QuestConditions.at(0).Expr == QuestSystem::Operator::GreaterThanOrEqual);

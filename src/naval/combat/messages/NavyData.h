@@ -25,8 +25,8 @@ struct ShipType {
     void AddShip() { CreateShips(1); }
 
     FIELDS(IDShopShip, Quantity, Ships)
-    static constexpr std::tuple numbered{Numbered{100, &ShipType::IDShopShip}, Numbered{101, &ShipType::Quantity},
-                                         Numbered{102, &ShipType::Ships}};
+    static constexpr std::tuple numbered{Numbered{100, &ShipType::IDShopShip},
+                                         Numbered{101, &ShipType::Quantity}, Numbered{102, &ShipType::Ships}};
 };
 
 struct NavyDataMessage {

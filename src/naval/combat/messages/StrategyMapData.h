@@ -12,7 +12,8 @@ struct FightStats {
     int ComplexId = 0;
     std::vector<NavyData::ShipType> NavyDataFirst, NavyDataSecond;
 
-    static constexpr std::tuple numbered{Numbered{1, &FightStats::ComplexId}, Numbered{20, &FightStats::NavyDataFirst},
+    static constexpr std::tuple numbered{Numbered{1, &FightStats::ComplexId},
+                                         Numbered{20, &FightStats::NavyDataFirst},
                                          Numbered{40, &FightStats::NavyDataSecond}};
 };
 
@@ -22,7 +23,8 @@ struct LandedStats {
     std::vector<std::string> Players;
 
     static constexpr std::tuple numbered{Numbered{1, &LandedStats::IDTerritory},
-                                         Numbered{2, &LandedStats::LastActivity}, Numbered{3, &LandedStats::Players}};
+                                         Numbered{2, &LandedStats::LastActivity},
+                                         Numbered{3, &LandedStats::Players}};
 };
 
 struct ColorPlayer {

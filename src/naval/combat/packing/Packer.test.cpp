@@ -21,13 +21,20 @@ TEST_CASE("reading takes either case, skips what it does not know and keeps the 
     CHECK(std::get<ColonyPlaceData>(UnpackString<CellContent>("1200")).level == 1);
     CHECK(std::holds_alternative<ContentData>(UnpackString<CellContent>("")));
 
-    const std::string unknown = "2001" "290102030405060708" "320141" "3d01020304";
-    const auto mine = std::get<LevelPlaceData>(UnpackString<CellContent>(unknown + "0a044d696e65" "1200" "1a021005"));
+    const std::string unknown = "2001"
+                                "290102030405060708"
+                                "320141"
+                                "3d01020304";
+    const auto mine = std::get<LevelPlaceData>(UnpackString<CellContent>(unknown + "0a044d696e65"
+                                                                                   "1200"
+                                                                                   "1a021005"));
     CHECK(mine.type == "Mine");
     CHECK(mine.rank == 5);
 
     Package<std::vector<int>> package{{{1}}};
-    GameDataSerializer::Deserialize(Packer::StringToByte("0802" "0A020304"), package);
+    GameDataSerializer::Deserialize(Packer::StringToByte("0802"
+                                                         "0A020304"),
+                                    package);
     CHECK(package.data == std::vector{1, 2, 3, 4});
 }
 
@@ -70,7 +77,8 @@ TEST_CASE("what is broken is an error") {
         CHECK_THROWS_AS(UnpackString<CellContent>(text), PackError);
     }
     // Scale 6; scale 15 with 2; the day before the year 1; the day after the year 9999; the greatest number.
-    for (const auto text : {"0A021006", "0A040804100F", "0A0408F5E457", "0A0508C282E602", "0A0B08FEFFFFFFFFFFFFFFFF01"})
+    for (const auto text :
+         {"0A021006", "0A040804100F", "0A0408F5E457", "0A0508C282E602", "0A0B08FEFFFFFFFFFFFFFFFF01"})
         CHECK_THROWS_AS(UnpackString<DateTimeProto>(text), PackError);
     CHECK_THROWS_AS(UnpackString<std::vector<int>>("0A0180"), PackError);
     CHECK_THROWS_AS(UnpackString<NavyData::Ship>("D00C01"), PackError);

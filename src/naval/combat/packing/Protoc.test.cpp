@@ -43,10 +43,12 @@ std::string OnOneLine(const std::string& text) {
 template <class T> void Agree(const std::string& message, const T& sample, const std::string& text) {
     CAPTURE(message);
     CHECK(OnOneLine(Protoc("--decode=" + message, Packer::Pack(sample))) == OnOneLine(text));
-    CHECK(Packer::PackString(Packer::Unpack<T>(Protoc("--encode=" + message, text))) == Packer::PackString(sample));
+    CHECK(Packer::PackString(Packer::Unpack<T>(Protoc("--encode=" + message, text))) ==
+          Packer::PackString(sample));
 }
 
-template <class T> void AgreeOnList(const std::string& message, const std::vector<T>& list, const std::string& text) {
+template <class T>
+void AgreeOnList(const std::string& message, const std::vector<T>& list, const std::string& text) {
     Agree(message, list, text);
     Agree(message, Package<std::vector<T>>{list}, text);
 }
@@ -70,7 +72,8 @@ TEST_CASE("protoc agrees on lists") {
 }
 
 TEST_CASE("protoc agrees on the contents of the strategy map") {
-    const auto start = DateTime::FromParts(1970, 1, 2, 1), finish = DateTime::FromParts(1969, 12, 31, 23, 59, 58);
+    const auto start = DateTime::FromParts(1970, 1, 2, 1),
+               finish = DateTime::FromParts(1969, 12, 31, 23, 59, 58);
     AgreeOnList<MapContent>("MapContents",
                             {MapSnapshot{{1, "map", 2, {3, 4}}, {5, 6}}, TroopSnapshot{{7}, 0.5f, 8, "Bo", 9},
                              TerritorySnapshot{{10}, {11}, {12}, "Al", 13},

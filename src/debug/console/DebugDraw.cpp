@@ -1,0 +1,3 @@
+#include "debug/console/DebugDraw.h"
+
+REGISTER_COMPONENT(DebugDraw);
