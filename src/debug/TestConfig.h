@@ -6,3 +6,6 @@
 
 /// Makes these the remote values for the rest of the run. Every other key keeps its usual value.
 void InstallTestConfig(const OrderedMap<std::string, std::string>& values);
+
+/// The values of the benches that stand in for the lobby.
+void InstallLobbyTestConfig();

@@ -96,7 +96,7 @@ void Overlay::Show() {
         view = std::make_unique<OverlayView>(The<Graphics>(), The<Display>().size);
         The<Renderer>().onOverlay.Add(*this, [this](Gpu::Area area) { view->Paint(area); });
     }
-    if (const auto clicked = view->LayOut(widgets, The<Display>().size))
+    if (const auto clicked = view->LayOut(widgets, flow, The<Display>().size))
         pressed = {widgets[*clicked].text, Count(widgets[*clicked].text, *clicked + 1)};
 }
 

@@ -18,6 +18,9 @@ struct InputEvent;
 /// their caption.
 class Overlay : public Tracked {
 public:
+    /// A scene sets it with an `OverlayPlace`.
+    OverlayFlow flow;
+
     Overlay();
     ~Overlay() override;
 

@@ -129,7 +129,8 @@ void OverlayView::FeedPointer() {
     }
 }
 
-std::optional<size_t> OverlayView::LayOut(std::span<const OverlayWidget> widgets, Vec2 displaySize) {
+std::optional<size_t> OverlayView::LayOut(std::span<const OverlayWidget> widgets, OverlayFlow flow,
+                                          Vec2 displaySize) {
     pixelsPerUnit = displaySize.x / width;
     FeedPointer();
     covered.clear();
@@ -148,8 +149,11 @@ std::optional<size_t> OverlayView::LayOut(std::span<const OverlayWidget> widgets
             anyInColumn = true;
     }
     if (anyInColumn) {
-        OpenWindow("column", {}, {});
-        ShowRange(widgets, 0, widgets.size(), columnWidth);
+        OpenWindow("column", flow.place, {});
+        if (flow.inRows)
+            ShowRows(widgets, width - flow.place.x - 2 * ImGui::GetStyle().WindowPadding.x);
+        else
+            ShowRange(widgets, 0, widgets.size(), columnWidth);
         ImGui::End();
     }
     ImGui::Render();
@@ -162,6 +166,23 @@ void OverlayView::ShowRange(std::span<const OverlayWidget> widgets, size_t from,
         if (!widgets[i].place && Show(widgets[i], room))
             clicked = i;
         ImGui::PopID();
+    }
+}
+
+void OverlayView::ShowRows(std::span<const OverlayWidget> widgets, float room) {
+    const ImGuiStyle& style = ImGui::GetStyle();
+    float taken = 0;
+    for (size_t i = 0; i < widgets.size(); i += 1 + widgets[i].inside) {
+        if (widgets[i].place)
+            continue;
+        const float ofText = ImGui::CalcTextSize(widgets[i].text.c_str()).x + 2 * style.FramePadding.x;
+        const float needed = widgets[i].size.x > 0 ? widgets[i].size.x : ofText;
+        if (taken > 0 && taken + needed <= room)
+            ImGui::SameLine();
+        else
+            taken = 0;
+        ShowRange(widgets, i, i + 1, room - taken);
+        taken += needed + style.ItemSpacing.x;
     }
 }
 

@@ -20,13 +20,14 @@ public:
     /// A press that begins on the overlay is its own until the release.
     bool Takes(const InputEvent& event);
     /// Answers the index of the widget that was clicked.
-    std::optional<size_t> LayOut(std::span<const OverlayWidget> widgets, Vec2 displaySize);
+    std::optional<size_t> LayOut(std::span<const OverlayWidget> widgets, OverlayFlow flow, Vec2 displaySize);
     void Paint(Gpu::Area area);
 
 private:
     bool Covers(Vec2 pixel) const;
     void FeedPointer();
     void ShowRange(std::span<const OverlayWidget> widgets, size_t from, size_t to, float room);
+    void ShowRows(std::span<const OverlayWidget> widgets, float room);
     void ShowApart(std::span<const OverlayWidget> widgets, size_t index);
     void OpenWindow(const std::string& name, Vec2 place, Vec2 size);
 

@@ -5,6 +5,13 @@
 
 #include "engine/core/Math.h"
 
+/// Where the widgets stand that have no place of their own.
+struct OverlayFlow {
+    Vec2 place{0};
+    /// Side by side as far as the screen reaches, instead of one under another.
+    bool inRows = false;
+};
+
 /// One thing on the debug overlay in one frame. The overlay is 720 units wide; y runs down.
 struct OverlayWidget {
     enum class Kind { Button, Toggle, Label, Gap, TextArea, ScrollView };

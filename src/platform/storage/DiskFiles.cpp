@@ -66,6 +66,11 @@ std::string DiskFiles::DefaultFolder() {
     return std::string(home ? home : ".") + "/.local/share/orvik";
 }
 
+bool DiskFiles::IsDefaultFolder() const {
+    std::error_code missing;
+    return folder == DefaultFolder() || std::filesystem::equivalent(folder, DefaultFolder(), missing);
+}
+
 void DiskFiles::MakeFolder() const {
     std::error_code failure;
     if (std::filesystem::create_directories(folder, failure); failure)

@@ -12,6 +12,9 @@ public:
     /// Where this desktop keeps the data of programs, plus "orvik".
     static std::string DefaultFolder();
 
+    /// Whether this is that folder, by whatever path.
+    bool IsDefaultFolder() const;
+
     /// Makes the folder and locks it for as long as this object lives. Throws `FileError` with a sentence for
     /// the player where another game holds it, or where it or a file in it may not be read.
     void Claim();

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 
-COMPONENT(TutorialTipSettings, key)
+COMPONENT(TutorialTipSettings, key, tip)
 COMPONENT(FightTutorialRenderSettings, tips)
 
 void FightTutorialRender::CreateTip(const std::string& key) {

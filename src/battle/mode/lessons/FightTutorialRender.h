@@ -8,6 +8,8 @@
 class TutorialTipSettings : public Component {
 public:
     std::string key;
+    /// Only for the tips at the side: the template of one bubble.
+    Ref<Node> tip;
     /// What it asked for is done, and it is on its way out.
     bool closing = false;
 
