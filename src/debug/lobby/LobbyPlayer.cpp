@@ -46,10 +46,12 @@ Routine LobbyPlayer::Step() {
         co_return;
     if (tabs->OpenBaza()->IsOn())
         co_return co_await TendVillage();
+    if (lobby->IsLoading())
+        co_return co_await PressAny({"Ok"});
     const std::vector<std::string> waysOutOfWindows{"Ok", "OkOnly", "Close"};
     if (std::ranges::any_of(waysOutOfWindows, ScriptedFinger::CanPress))
         co_return co_await PressAny(waysOutOfWindows);
-    if (lobby->IsLoading() || lobby->IsChangingLevel())
+    if (lobby->IsChangingLevel())
         co_return;
 
     const auto tips = ShownTips();

@@ -43,10 +43,10 @@ CommanderInfo NewPlayer(const std::string& id, const std::string& name, int gold
     return player;
 }
 
-// Experience alone does not tell: a lost battle pays none.
+// Experience alone does not tell: a lost battle pays none, and the army may have marched before any battle.
 bool ShowsUse(const CommanderInfo& player) {
     return player.Experience > 0 || player.Stats != CommanderInfo::Statistics() || player.Payments > 0 ||
-           !player.TransactionHistory.Items().empty();
+           player.CurrentLevelHexmap > 0 || !player.TransactionHistory.Items().empty();
 }
 
 void BringUpToDate(CommanderInfo& player) {

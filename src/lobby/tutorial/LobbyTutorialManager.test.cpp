@@ -1,0 +1,53 @@
+#include "lobby/tutorial/LobbyTutorialManager.h"
+
+#include "screens/tips/Dialogue.h"
+#include "testing/MapGame.h"
+
+#include <doctest/doctest.h>
+
+TEST_CASE("each stage shows the tips that fit the record, and every tip can be closed by hand") {
+    struct Case {
+        int wins, battles, home, total;
+        bool hasLegion, fighting;
+        std::string tips;
+    };
+    const std::vector<Case> cases{
+        {0, 0, 2, 10, false, true, "Hello FirstBattleMoveArmy EnterBattle "},
+        {0, 0, 1, 10, false, false, "Hello MoveArmy5 MoveArmy5 EnterBattle "},
+        {1, 1, 1, 28, false, false,
+         "TakeCardLegioner EnterUpgradeTroop MoveArmyUnlockLeaderboad EnterFight2 "},
+        {1, 1, 1, 28, true, false, "EnterUpgradeTroop MoveArmyUnlockLeaderboad EnterFight2 "},
+        {2, 3, 1, 28, true, false, "EnterBaza MoveArmy3 EnterFight2 "},
+        {2, 4, 1, 28, true, false, "MoveArmy3 EnterFight2 "},
+        {3, 4, 2, 11, true, false, "EnterBaza MoveArmy4 MoveArmy5 "},
+        {3, 5, 1, 10, true, false, ""},
+        {7, 9, 1, 11, true, false, "MoveArmy5 "},
+        {8, 9, 1, 11, true, false, ""},
+    };
+    Orvik::Hexmap::MapGame game;
+    game.step = 0.1;
+    const auto tutorial = game.loader->GetNode().Add<LobbyTutorialManager>();
+    for (const auto& each : cases) {
+        game.Garrisons({});
+        if (each.fighting)
+            game.Drop(0, 5);
+        const auto player = std::make_shared<CommanderInfo>();
+        player->Stats.HexMapWinBattle = each.wins;
+        player->Stats.HexMapBattle = each.battles;
+        player->ArmySettlementHex = each.home;
+        player->TotalArmySize = each.total;
+        if (each.hasLegion)
+            player->Fleet.units.Units.push_back({.id = "troop2"});
+        tutorial->RunTutorial(player, game.map);
+
+        std::string seen;
+        const auto shown = [] {
+            return FindIf(DialogueManager::Tips(), [](auto& tip) { return tip->IsShown(); });
+        };
+        while (game.Until(shown, 11)) {
+            seen += (*shown())->tag.substr(4) + " ";
+            game.Press("Skip");
+        }
+        CHECK(seen == each.tips);
+    }
+}
