@@ -7,6 +7,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/sound/SoundPlayer.h"
+#include "foundation/ui/progress/LoadingForm.h"
 #include "platform/device/Notifications.h"
 #include "player/server/IServerAPI.h"
 #include "screens/tabs/DownMenuUI.h"
@@ -36,6 +37,7 @@ struct Host : WholeGame {
         step = 1.0 / 20;
         StartToLobby();
         GetGame()->StateControllerGame.SetState<StateOrvikMain>();
+        GetGame()->LoadForm2->Hide();
         const auto store = GetGame()->Store;
         top = Make<TopMenuUI>(store->Screen("ResourceInfo"));
         menu = Make<DownMenuUI>(store->Screen("Downmenu"));
