@@ -2,6 +2,7 @@
 
 #include "battle/sides/buildings/PlaceForBuilding.h"
 #include "engine/animation/Animator.h"
+#include "foundation/ui/elements/UIElementsPool.h"
 
 SlotMarker::SlotMarker(const Ref<Node>& marker, const Ref<Node>& place)
     : Transform(place), PlaceNum(place->Get<PlaceForBuilding>()->numKey),
@@ -9,6 +10,8 @@ SlotMarker::SlotMarker(const Ref<Node>& marker, const Ref<Node>& place)
       input(Make<InputInfo<Ref<SlotMarker>>>(this, marker->Get<EventTrigger>())) {
     constexpr float aboveGround = 0.01f;
     root->SetPosition(place->Position() + Math::up * aboveGround);
+    if (const auto info = root->Get<TriggerInfo>())
+        info->tag += std::to_string(PlaceNum);
     input->Click.Add(*this, [this](const auto&, const auto&) {
         ShowSelect();
         onClick.Raise();

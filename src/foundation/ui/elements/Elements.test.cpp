@@ -67,7 +67,7 @@ TEST_CASE("tagged controls are found only for the tester") {
     HeadlessGame game;
     auto& pool = The<UIElementsPool>();
     const auto tagged = R"({"Button": {}, "ButtonInfo": {"tag": "Fight"}})";
-    game.Build(tagged);
+    const auto early = game.Build(tagged);
     CHECK(pool.collection.empty());
 
     pool.integrationTest = true;
@@ -76,6 +76,13 @@ TEST_CASE("tagged controls are found only for the tester") {
     CHECK(!pool.Get<ToggleInfo>("Fight"));
     node->Destroy();
     CHECK(pool.collection.empty());
+
+    early->Destroy();
+    const auto shown = game.Build(tagged);
+    const auto neverShown = game.Build(R"({"active": false, "Button": {}, "ButtonInfo": {"tag": "Fight"}})");
+    CHECK(pool.Latest<ButtonInfo>("Fight")->button == shown->Get<Button>());
+    shown->SetActive(false);
+    CHECK(pool.Latest<ButtonInfo>("Fight")->button == neverShown->Get<Button>());
 }
 
 TEST_CASE("a toggle without a sound for off plays the one for on") {

@@ -1,5 +1,7 @@
 #include "foundation/ui/elements/UIElementsPool.h"
 
+#include "engine/scene/Scene.h"
+
 #include <algorithm>
 
 COMPONENT(UIElementBaseInfo, tag)
@@ -7,7 +9,9 @@ REGISTER_COMPONENT(ButtonInfo);
 REGISTER_COMPONENT(ToggleInfo);
 REGISTER_COMPONENT(TriggerInfo);
 
-void UIElementBaseInfo::Awake() {
+void UIElementBaseInfo::Register() {
+    if (registered)
+        return;
     registered = Bind() && The<UIElementsPool>().integrationTest;
     if (registered)
         The<UIElementsPool>().Registry(*this);
@@ -27,6 +31,11 @@ void UIElementsPool::Unregistry(UIElementBaseInfo& element) {
     if (const auto found = std::ranges::find(collection, Ref(&element)); found != collection.end())
         collection.erase(found);
     onUnregistry.Raise(element);
+}
+
+void UIElementsPool::RegisterSleepers() {
+    for (const auto& element : The<Scene>().GetAll<UIElementBaseInfo>(Among::All))
+        element->Register();
 }
 
 void UIElementsPool::Clear() {

@@ -10,8 +10,10 @@ public:
     std::string tag;
 
     void Fields(FieldVisitor& v) override;
-    void Awake() override;
+    void Awake() override { Register(); }
     void OnDestroy() override;
+    /// Harmless twice, and outside the tester's runs.
+    void Register();
 
 protected:
     /// Takes the control of its own node where none is set, and answers whether there is one.
@@ -63,4 +65,18 @@ public:
         const auto all = Gets<T>(tag);
         return all.empty() ? nullptr : all.front();
     }
+
+    /// The last `T` with that tag that is shown, else the last, also if it has never been shown.
+    template <class T> Ref<T> Latest(std::string_view tag) {
+        RegisterSleepers();
+        Ref<T> latest;
+        for (const auto& element : Gets<T>(tag))
+            if (element && (!latest || element->GetNode().ActiveInHierarchy() || !latest->GetNode().ActiveInHierarchy()))
+                latest = element;
+        return latest;
+    }
+
+private:
+    /// A control that was never switched on has not woken, and so has not registered by itself.
+    static void RegisterSleepers();
 };

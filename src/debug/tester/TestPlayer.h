@@ -1,0 +1,17 @@
+#pragma once
+
+#include "player/profile/CommanderInfo.h"
+
+/// A prepared player, who stands in for one that a development server would copy.
+struct TestPlayer {
+    std::shared_ptr<const CommanderInfo> profile;
+    /// The unlocked items that the first lobby still has to present.
+    std::vector<std::string> unannounced;
+    FIELDS(profile, unannounced)
+
+    /// Throws `std::out_of_range` for an unknown name.
+    static const TestPlayer& Named(const std::string& name);
+    /// Saves the profile as that of this device's player.
+    void Store(const std::string& id, const std::string& name) const;
+    void ForgetAnnouncements() const;
+};
