@@ -73,7 +73,8 @@ private:
         if (step.kind == ClearServerCache) {
             AskAdmin("ClearCache", {{"password", The<Services>().Get("adminPassword")}});
         } else if (step.kind == PrepareTestUser) {
-            AskAdmin("CreateTestPlayer", {{"id", currentTest->idNewUser}, {"prevId", currentTest->idOldUser}});
+            AskAdmin("CreateTestPlayer",
+                     {{"id", currentTest->idNewUser}, {"prevId", currentTest->idOldUser}});
             preparedPlayer = &TestPlayer::Named(currentTest->idOldUser);
         } else if (step.kind == RemovePlayer) {
             AskAdmin("RemovePlayer", {{"id", currentTest->idNewUser}});
@@ -115,7 +116,9 @@ private:
         // While this window is open, the saves have been wiped and the player is not loaded yet.
         constexpr double patience = 10;
         const double deadline = The<Clock>().Now(Clock::Kind::Unscaled) + patience;
-        co_await Until([&] { return The<Scene>().Get<ConsentWindow>() || The<Clock>().Reached(Clock::Kind::Unscaled, deadline); });
+        co_await Until([&] {
+            return The<Scene>().Get<ConsentWindow>() || The<Clock>().Reached(Clock::Kind::Unscaled, deadline);
+        });
         const auto consent = The<Scene>().Get<ConsentWindow>();
         if (!consent)
             throw std::runtime_error("Timeout test consent accept");
@@ -128,7 +131,8 @@ private:
 
     void StorePreparedPlayer(const std::string& name) {
         preparedPlayer->Store(currentTest->idNewUser, name);
-        // The loading marks every unlocked item as announced, and the first lobby looks right after its tabs are up.
+        // The loading marks every unlocked item as announced, and the first lobby looks right after its tabs
+        // are up.
         The<Log>().onShowScreen.Add(*this, [this](const std::string& screen) {
             if (screen == "mainload_opened" && preparedPlayer)
                 std::exchange(preparedPlayer, nullptr)->ForgetAnnouncements();

@@ -19,7 +19,8 @@ public:
 
     explicit TesterOnAButton(const std::string& steps, const std::string& session = "run") {
         Data("tables/tester-scenarios.json", R"({"Scenario2": [)" + steps + R"(, {"kind": "FinishTest"}]})");
-        Build(R"({"FullGameTester": {"useTest": "t", "TestlList": [{"name": "t", "nameSession": ")" + session + "\"}]}}");
+        Build(R"({"FullGameTester": {"useTest": "t", "TestlList": [{"name": "t", "nameSession": ")" +
+              session + "\"}]}}");
         Build(R"({"Button": {}, "ButtonInfo": {"tag": "go"}})")->Get<Button>()->onClick.Add(*this, [this] {
             ++presses;
             Log::ShowScreen("pressed");
@@ -57,7 +58,8 @@ TEST_CASE("a control that is not there fails the run") {
 }
 
 TEST_CASE("a step sees what the press before it caused at once, and nothing older") {
-    TesterOnAButton game(std::string(pressAtOpening) + R"(, {"event": "pressed", "element": "go", "timeout": 2},
+    TesterOnAButton game(std::string(pressAtOpening) +
+                         R"(, {"event": "pressed", "element": "go", "timeout": 2},
                                                            {"event": "old", "element": "go", "timeout": 2})");
     game.Shows("old");
     game.Shows("opened");

@@ -3,8 +3,8 @@
 #include <filesystem>
 #include <string>
 
-/// The numbered screenshots of one run, in a folder of the run's name. Where nothing can be drawn, it touches no
-/// file.
+/// The numbered screenshots of one run, in a folder of the run's name. Where nothing can be drawn, it touches
+/// no file.
 class ScreenshotFolder {
 public:
     /// Throws `std::invalid_argument` unless the name is a plain file name.

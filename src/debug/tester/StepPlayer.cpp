@@ -30,12 +30,14 @@ Routine StepPlayer::Play(TesterStep step) {
     const double deadline = The<Clock>().Now(Clock::Kind::Game) + step.timeout;
     for (bool goesOn = true; goesOn;) {
         co_await Until([&] {
-            return HasHeard(step.event) || HasHeard(step.until) || The<Clock>().Now(Clock::Kind::Game) > deadline;
+            return HasHeard(step.event) || HasHeard(step.until) ||
+                   The<Clock>().Now(Clock::Kind::Game) > deadline;
         });
         if (!HasHeard(step.event) && HasHeard(step.until))
             co_return;
         if (!HasHeard(step.event))
-            throw std::runtime_error("Timeout test " + step.event + (step.element.empty() ? "" : " ") + step.element);
+            throw std::runtime_error("Timeout test " + step.event + (step.element.empty() ? "" : " ") +
+                                     step.element);
         screenshots.Take(step.event);
         // What came after the screen in the same frame is left for the next step, unless a press follows.
         heard.erase(heard.begin(), std::ranges::find(heard, step.event) + 1);

@@ -4,8 +4,8 @@
 #include "debug/tester/TesterStep.h"
 #include "engine/time/Routine.h"
 
-/// Plays the steps that wait for a screen. It listens all the time, so a step also sees what the press before it
-/// has caused at once.
+/// Plays the steps that wait for a screen. It listens all the time, so a step also sees what the press before
+/// it has caused at once.
 class StepPlayer : public Tracked {
 public:
     explicit StepPlayer(ScreenshotFolder screenshots);

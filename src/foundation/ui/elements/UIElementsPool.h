@@ -71,7 +71,8 @@ public:
         RegisterSleepers();
         Ref<T> latest;
         for (const auto& element : Gets<T>(tag))
-            if (element && (!latest || element->GetNode().ActiveInHierarchy() || !latest->GetNode().ActiveInHierarchy()))
+            if (element &&
+                (!latest || element->GetNode().ActiveInHierarchy() || !latest->GetNode().ActiveInHierarchy()))
                 latest = element;
         return latest;
     }
