@@ -7,10 +7,10 @@
 COMPONENT(PartRenderSettings, count, icon)
 
 namespace {
-constexpr float flightSeconds = 0.5f, sizeOnArrival = 0.1f;
+constexpr float flightSeconds = 0.5f;
 }
 
-PartDock::PartDock(const Node& rootDock, Ref<Image> flyPart) : flyPart(std::move(flyPart)) {
+PartDock::PartDock(const Node& rootDock, Ref<Image> flyPart) : flight(Make<PartFlight>(flyPart, flightSeconds)) {
     for (const auto& settings : rootDock.GetAllInChildren<PartRenderSettings>(Among::All)) {
         const Node& node = settings->GetNode();
         const auto tag = Strings::ToLower(node.Get<ButtonInfo>()->tag);
@@ -54,25 +54,8 @@ void PartDock::Unhold(const std::string& idPart) {
 
 void PartDock::RenderUsePart(const std::string& partID, const Ref<Node>& slot) {
     const auto* button = Find(partID);
-    if (flying || !slot || !button)
-        return;
-    flying = true;
-    Image& icon = *button->settings->icon;
-    const Ref<Node> flyer = flyPart->GetNode();
-    flyPart->sprite = icon.sprite;
-    flyPart->GetRect().SetSize(icon.GetRect().Size());
-    flyer->SetActive(true);
-    flyer->SetLocalScale(icon.GetNode().LocalScale());
-    flyer->SetPosition(icon.GetNode().Position());
-    VibrationTessaron::Click();
-    Tween::Scale(flyer, Vec3(sizeOnArrival), flightSeconds).Eased(Ease::ExpoIn);
-    // In the parent's own units, so that the flight keeps its aim while the whole page glides.
-    Tween::MoveLocal(flyer, flyer->Parent()->InverseTransformPoint(slot->Position()), flightSeconds)
-        .OnComplete(*this, [this, flyer] {
-            VibrationTessaron::Explosion1();
-            flyer->SetActive(false);
-            flying = false;
-        });
+    if (slot && button && flight->Fly(*button->settings->icon, *slot, VibrationTessaron::Explosion1))
+        VibrationTessaron::Click();
 }
 
 PartDock::Entry* PartDock::Find(const std::string& id) {

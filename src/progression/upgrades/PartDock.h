@@ -4,6 +4,7 @@
 #include "foundation/ui/elements/TextExtended.h"
 #include "foundation/ui/elements/UIElementsPool.h"
 #include "player/profile/PartShipData.h"
+#include "progression/upgrades/PartFlight.h"
 
 /// A button of the dock. The tag of the `ButtonInfo` on its node is the id of its part, and a
 /// `TweenAnimation` below it beckons while the part can be used.
@@ -48,6 +49,5 @@ private:
     Entry* FindOrTell(const std::string& id);
 
     std::vector<Entry> buttons;
-    Ref<Image> flyPart;
-    bool flying = false;
+    Owned<PartFlight> flight;
 };
