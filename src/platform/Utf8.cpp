@@ -59,3 +59,17 @@ std::string Utf8::First(std::string_view text, size_t letters) {
         TakeLetter(rest);
     return std::string(text.substr(0, text.size() - rest.size()));
 }
+
+std::string Utf8::ToUpper(std::string_view text) {
+    constexpr std::string_view small = "abcdefghijklmnopqrstuvwxyzабвгдеёжзийклмнопрстуфхцчшщъыьэюя";
+    constexpr std::string_view capital = "ABCDEFGHIJKLMNOPQRSTUVWXYZАБВГДЕЁЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯ";
+    std::string upper;
+    while (!text.empty()) {
+        const size_t length = LetterLength(text);
+        const auto letter = text.substr(0, std::max<size_t>(length, 1));
+        const size_t place = length > 0 ? small.find(letter) : small.npos;
+        upper += place == small.npos ? letter : capital.substr(place, length);
+        text.remove_prefix(letter.size());
+    }
+    return upper;
+}

@@ -12,4 +12,7 @@ std::u32string Decode(std::string_view text);
 /// At most that many letters; none is cut in two.
 std::string First(std::string_view text, size_t letters);
 
+/// For the letters a to z and the Russian ones; all others stay as they are.
+std::string ToUpper(std::string_view text);
+
 } // namespace Utf8

@@ -8,7 +8,7 @@
 void TipBase::Fields(FieldVisitor& v) {
     v.All("tag, anim, showenClip, hidenClip, rewind, text, activateObjects", tag, anim, showenClip, hidenClip,
           rewind, text, activateObjects);
-    v.All("detachTheTip, siblingIndexAfter, siblingIndexOffset, skip, skip2", detachTheTip, siblingIndexAfter,
+    v.All("textKey, detachTheTip, siblingIndexAfter, siblingIndexOffset, skip, skip2", textKey, detachTheTip, siblingIndexAfter,
           siblingIndexOffset, skip, skip2);
 }
 
@@ -21,7 +21,7 @@ void TipBase::Awake() {
     if (!text)
         text = node.GetInChildren<TextExtended>(Among::All);
     if (text)
-        text->AddValue(tag, true);
+        text->AddValue(textKey.empty() ? tag : textKey, true);
     for (const auto& button : {skip, skip2})
         if (button)
             button->onClick.Add(*this, [this] { Hide(); });

@@ -8,7 +8,8 @@
 /// tag. It must be active in its template; it hides itself as it wakes, and is found from then on.
 class TipBase : public Component {
 public:
-    std::string tag;      ///< Also the key of its text.
+    std::string tag;
+    std::string textKey;  ///< Without one, the tag is the key of its text.
     Ref<ClipPlayer> anim; ///< Without one, the player of its own node.
     std::string showenClip = "Show";
     /// Played forwards it leaves the tip active, so it must end unseen and let the pointer through.

@@ -26,7 +26,7 @@ CameraBattleModeSettings Locate(const CameraGodViewSettings& view) {
 } // namespace
 
 CameraBattleMode::CameraBattleMode(CameraBattleModeSettings given)
-    : settings(std::move(given)), transform(settings.goCamera), camera(transform->Get<Camera>()),
+    : settings(std::move(given)), transform(settings.goCamera), camera(transform->GetInChildren<Camera>()),
       hightY(settings.goStart->Position().y) {
     transform->SetPosition(settings.goStart->Position());
     transform->SetRotation(settings.goStart->Rotation());
