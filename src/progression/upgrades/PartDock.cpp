@@ -10,7 +10,8 @@ namespace {
 constexpr float flightSeconds = 0.5f;
 }
 
-PartDock::PartDock(const Node& rootDock, Ref<Image> flyPart) : flight(Make<PartFlight>(flyPart, flightSeconds)) {
+PartDock::PartDock(const Node& rootDock, Ref<Image> flyPart)
+    : flight(Make<PartFlight>(flyPart, flightSeconds)) {
     for (const auto& settings : rootDock.GetAllInChildren<PartRenderSettings>(Among::All)) {
         const Node& node = settings->GetNode();
         const auto tag = Strings::ToLower(node.Get<ButtonInfo>()->tag);

@@ -8,8 +8,8 @@
 void TipBase::Fields(FieldVisitor& v) {
     v.All("tag, anim, showenClip, hidenClip, rewind, text, activateObjects", tag, anim, showenClip, hidenClip,
           rewind, text, activateObjects);
-    v.All("textKey, detachTheTip, siblingIndexAfter, siblingIndexOffset, skip, skip2", textKey, detachTheTip, siblingIndexAfter,
-          siblingIndexOffset, skip, skip2);
+    v.All("textKey, detachTheTip, siblingIndexAfter, siblingIndexOffset, skip, skip2", textKey, detachTheTip,
+          siblingIndexAfter, siblingIndexOffset, skip, skip2);
 }
 
 void TipBase::Awake() {

@@ -1,0 +1,21 @@
+#include "naval/meta/GameSettingsRender.h"
+
+#include "engine/core/Globals.h"
+#include "platform/device/UrlOpener.h"
+#include "platform/storage/Services.h"
+
+namespace Tessaron {
+
+GameSettingsRender::GameSettingsRender(const Ref<Node>& pattern) : SettingsWindow(pattern) {
+    settings->terms->onClick.Add(*this, [] { The<UrlOpener>().Open(The<Services>().Get("termsOfUseUrl")); });
+    settings->policy->onClick.Add(*this,
+                                  [] { The<UrlOpener>().Open(The<Services>().Get("privacyPolicyUrl")); });
+    AddClose([this] { Hide(); });
+}
+
+void GameSettingsRender::FollowToggle(const Ref<Toggle>& toggle) {
+    toggle->onValueChanged.Add(*this, [this](bool on) { on ? Show() : Hide(); });
+    AddClose([toggle] { toggle->SetOn(false); });
+}
+
+} // namespace Tessaron

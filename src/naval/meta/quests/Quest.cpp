@@ -1,0 +1,65 @@
+#include "naval/meta/quests/Quest.h"
+
+#include "app/user/User.h"
+#include "engine/core/Find.h"
+#include "player/GameData.h"
+#include "player/server/IServerAPI.h"
+
+namespace Tessaron {
+
+Quest::Quest(ShipQuest quest, QuestAward award) : state{std::move(quest), award} {
+    The<GameData>().Objects.Registry(*this);
+}
+
+void Quest::UpShipQuest(const ResultBattle& battle) {
+    auto& quest = state.state;
+    if (quest.countDone == quest.countMax ||
+        std::tie(battle.ship1, battle.ship2, battle.ship3) != std::tie(quest.ship1, quest.ship2, quest.ship3))
+        return;
+    ++quest.countDone;
+    The<GameData>().Server->UpShipQuest(quest).Run();
+}
+
+void Quest::Destroy() {
+    The<GameData>().Objects.Unregistry(*this);
+}
+
+Routine QuestFactory::Create() {
+    for (;;) {
+        co_await NextFrame();
+        if (data.useServer)
+            co_await AskServer();
+        else
+            ChooseLocally();
+        if (!quest || !award)
+            continue;
+
+        instance = Make<Quest>(*quest, *award);
+        co_await Until([this] { return instance->state.isRewarded; });
+        instance->Destroy();
+        instance.reset();
+        quest.reset();
+        award.reset();
+    }
+}
+
+Routine QuestFactory::AskServer() {
+    quest = co_await The<GameData>().Server->LoadShipQuest().Answer();
+    if (quest)
+        award = co_await The<GameData>().Server->LoadQuestAward().Answer();
+    if (!quest || !award)
+        co_await GameSeconds(1);
+}
+
+void QuestFactory::ChooseLocally() {
+    if (const auto user = The<GameData>().Objects.Get<User>(); user && !quest) {
+        const auto& fleet = user->Profile().Fleet.units;
+        for (const auto& condition : data.conditionsStart)
+            if (fleet.Find(condition.ship1) && fleet.Find(condition.ship2) && fleet.Find(condition.ship3))
+                quest = condition;
+    }
+    if (const auto* found = quest ? FindBy(data.awards, &QuestAward::idAward, quest->index) : nullptr)
+        award = *found;
+}
+
+} // namespace Tessaron
