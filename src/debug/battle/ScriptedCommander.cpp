@@ -124,7 +124,7 @@ std::vector<float> ScriptedCommander::FreeLanes() const {
 }
 
 std::optional<float> ScriptedCommander::ThreatenedLane() {
-    const auto enemies = ViewBattlefield::Troops(Side::Second), own = ViewBattlefield::Troops(Side::First);
+    const auto enemies = mode->player2->Builder->Troops(), own = mode->player1->Builder->Troops();
     // A squad that has fallen comes back from its pool with the same id.
     std::erase_if(noticed, [&](const auto& known) {
         return std::ranges::none_of(enemies, [&](const auto& enemy) { return enemy->ID() == known.first; });

@@ -77,8 +77,8 @@ TEST_CASE("the first visit: two parts and 400 gold buy a rank, with a tip at eve
             events += what == "spend" ? where + "." + key + "=" + value + " " : "";
     });
     game.OpenTroops();
-    CHECK(game.Row("attack") == "Rank 0, 113, 2 more, locked");
-    CHECK(game.Row("defence") == "Rank 0, 600, 2 more, locked");
+    CHECK(game.Row("attack") == "Rank 0, 136, 2 more, locked");
+    CHECK(game.Row("defence") == "Rank 0, 480, 2 more, locked");
     CHECK(game.Row("captured") == "Rank 0, 80, 2 more, locked");
     CHECK(game.Row("armormilitia") == "Rank 0, 0, 2 more, locked");
     CHECK_FALSE(game.CanPress("defence"));
@@ -91,14 +91,14 @@ TEST_CASE("the first visit: two parts and 400 gold buy a rank, with a tip at eve
     game.Press("attack");
     game.Press("attack");
     CHECK(game.Me().FindPart("attack")->Count == 4);
-    CHECK(game.Row("attack") == "Rank 0, 113, full, buy");
+    CHECK(game.Row("attack") == "Rank 0, 136, full, buy");
     CHECK(game.Tips() == "Tip.SetupDetailToShip");
 
     game.Press("Buy");
     CHECK(game.Tips() == "Tip.UpgradedShip");
     CHECK(game.Plays("RankUp"));
     CHECK_FALSE(game.Plays("LevelUp"));
-    CHECK(game.Row("attack") == "Rank 1, 123, 4 more, waits");
+    CHECK(game.Row("attack") == "Rank 1, 148, 4 more, waits");
     CHECK(game.Me().MoneyPoint == 200);
     CHECK(The<Settings>().GetInt("NumStepCircleBattle") == 4);
     CHECK(events == "ShipUpgrade.value=400 ShipUpgrade.currency=gold ShipUpgrade.itemName=troop1_attack "
@@ -135,7 +135,7 @@ TEST_CASE("armour fills its own row, and the last slot of a rank raises the leve
     CHECK(game.Plays("LevelUp"));
     CHECK(game.Militia().armor->currentRank == 1);
     CHECK(game.TextAt(game.Page().Root(), "Pages/Militia/Stand/Level") == "Level 2");
-    CHECK(game.Row("attack") == "Rank 1, 123, 4 more, locked");
+    CHECK(game.Row("attack") == "Rank 1, 148, 4 more, locked");
 }
 
 TEST_CASE("gold that is spent on one troop is missing on the others, and the top rank is the end") {
@@ -168,7 +168,7 @@ TEST_CASE("with too little gold a video pays for the rank, if it is watched to i
         game.Me().MoneyPoint = 399;
         game.Militia().attackSide->countDetails = 2;
         game.OpenTroops();
-        CHECK(game.Row("attack") == "Rank 0, 113, full, video");
+        CHECK(game.Row("attack") == "Rank 0, 136, full, video");
         game.Press("Buy");
         game.Seconds(1);
         CHECK(game.Militia().attackSide->currentRank == 0);
@@ -176,7 +176,7 @@ TEST_CASE("with too little gold a video pays for the rank, if it is watched to i
             video->finish();
         video->close();
         game.Seconds(6);
-        CHECK(game.Row("attack") == (watched ? "Rank 1, 123, 4 more, waits" : "Rank 0, 113, full, video"));
+        CHECK(game.Row("attack") == (watched ? "Rank 1, 148, 4 more, waits" : "Rank 0, 136, full, video"));
         CHECK(game.Me().MoneyPoint == 399);
     }
 }
@@ -191,7 +191,7 @@ TEST_CASE("parts that the server does not take go back to their stack") {
         game.Press("attack");
         game.Frames(3);
         CHECK(game.Me().FindPart("attack")->Count == 6);
-        CHECK(game.Row("attack") == "Rank 0, 113, 2 more, locked");
+        CHECK(game.Row("attack") == "Rank 0, 136, 2 more, locked");
         CHECK(game.TextAt(game.Page().Root(), "Dock/attack/Count/Label") == "×6");
     }
 }
