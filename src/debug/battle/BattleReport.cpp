@@ -10,9 +10,8 @@ BattleReport::BattleReport(Ref<BattleModeBase> watched, std::string units)
     for (const Side side : {Side::First, Side::Second}) {
         for (const auto& kind : mode->PlayerOf(side).GetKindShips())
             bought[side][kind] = 0;
-        const auto count = [this, side](const std::string& kind) { ++bought[side][kind]; };
-        mode->PlayerOf(side).onBuyShip.Add(*this, count);
-        mode->PlayerOf(side).Builder->onBuildRenderCall.Add(*this, count);
+        mode->PlayerOf(side).onBuyShip.Add(*this,
+                                           [this, side](const std::string& kind) { ++bought[side][kind]; });
     }
     mode->CompleteMission.Add(*this, [this] { Print("First"); });
     mode->FailMission.Add(*this, [this] { Print("Second"); });
