@@ -34,8 +34,20 @@ const DataTable<Beginning> beginning("tables/new-player.json", [](const Beginnin
         TroopParametersUtils::RequirePart(part);
 });
 
-CommanderInfo NewPlayer(const std::string& id, const std::string& name, int gold) {
-    CommanderInfo player(*beginning->profile);
+// Experience alone does not tell: a lost battle pays none, and the army may have marched before any battle.
+bool ShowsUse(const CommanderInfo& player) {
+    return player.Experience > 0 || player.Stats != CommanderInfo::Statistics() || player.Payments > 0 ||
+           player.CurrentLevelHexmap > 0 || !player.TransactionHistory.Items().empty();
+}
+
+} // namespace
+
+const CommanderInfo& FakeServerAPI::FirstProfile() const {
+    return *beginning->profile;
+}
+
+CommanderInfo FakeServerAPI::NewPlayer(Text id, Text name, int gold) const {
+    CommanderInfo player(FirstProfile());
     player.ID = id;
     player.Name = name;
     player.MoneyPoint = gold;
@@ -43,13 +55,7 @@ CommanderInfo NewPlayer(const std::string& id, const std::string& name, int gold
     return player;
 }
 
-// Experience alone does not tell: a lost battle pays none, and the army may have marched before any battle.
-bool ShowsUse(const CommanderInfo& player) {
-    return player.Experience > 0 || player.Stats != CommanderInfo::Statistics() || player.Payments > 0 ||
-           player.CurrentLevelHexmap > 0 || !player.TransactionHistory.Items().empty();
-}
-
-void BringUpToDate(CommanderInfo& player) {
+void FakeServerAPI::BringUpToDate(CommanderInfo& player) const {
     for (const auto& id : beginning->laterParts)
         if (!player.FindPart(id))
             player.PartsShip.push_back({id});
@@ -57,8 +63,6 @@ void BringUpToDate(CommanderInfo& player) {
         if (!unit.armor && Holds(beginning->laterArmored, unit.id))
             unit.armor = GroupUnitInfo::Slot();
 }
-
-} // namespace
 
 Request<IServerAPI::Profile> FakeServerAPI::LoadPlayerProfile2(Text userID) {
     return LoadPlayerProfile2(userID, "", "", defaultStartMoney, false);

@@ -7,8 +7,7 @@
 namespace {
 
 /// The share of the full price that is left of the time.
-int BoostCost(const BazaInfo::Upgrade& build, DateTime now) {
-    const int price = WallKinds::Named(build.id).boostPrice;
+int BoostCost(const BazaInfo::Upgrade& build, int price, DateTime now) {
     const double total = build.totalDurationSeconds;
     const auto start = build.timeStart - TimeSpan{build.timeStart.ticks % TimeSpan::ticksPerSecond};
     const double remaining = total - (now - start).TotalSeconds();
@@ -29,14 +28,19 @@ void Complete(BazaInfo::Structure& structure) {
 
 } // namespace
 
+FakeServerAPI::BuildTerms FakeServerAPI::TermsOf(Text idStructure) const {
+    const auto& kind = WallKinds::Named(Strings::ToLower(idStructure));
+    return {kind.id, kind.buildSeconds, kind.boostPrice};
+}
+
 Ref<RoutineTask> FakeServerAPI::BuyUpgradeForBaza(Text, Text idUpgradeStructure, int place,
                                                   Reply<std::string> callback) {
     auto& me = Me();
-    const auto& kind = WallKinds::Named(Strings::ToLower(idUpgradeStructure));
+    const auto terms = TermsOf(idUpgradeStructure);
     if (!me.Baza.At(place))
         me.Baza.Structures.push_back({.place = place});
     me.Baza.At(place)->upgrade =
-        BazaInfo::Upgrade{kind.id, The<Clock>().UtcNow(), static_cast<float>(kind.buildSeconds)};
+        BazaInfo::Upgrade{terms.id, The<Clock>().UtcNow(), static_cast<float>(terms.seconds)};
     ++me.Stats.BazaUpgradesStart;
     Save();
     return callback.From(GET("Ok"));
@@ -47,7 +51,8 @@ Ref<RoutineTask> FakeServerAPI::BoostUpgrade(Text, int place, Reply<std::string>
     auto* structure = me.Baza.At(place);
     if (!structure || !structure->upgrade)
         return callback.From(GET("No Upgrade"));
-    const int cost = BoostCost(*structure->upgrade, The<Clock>().UtcNow());
+    const auto& build = *structure->upgrade;
+    const int cost = BoostCost(build, TermsOf(build.id).boostPrice, The<Clock>().UtcNow());
     if (me.MoneyPoint < cost)
         return callback.From(GET("NoMoney"));
 

@@ -128,7 +128,31 @@ public:
         co_return;
     }
 
-private:
+protected:
+    using Parts = std::vector<PartShipData>;
+
+    struct BuildTerms {
+        std::string id;
+        int seconds = 0;
+        int boostPrice = 0;
+    };
+
+    // What the game is played with. The server of another game brings its own.
+    /// All that a new player has, but for id, name and gold.
+    virtual const CommanderInfo& FirstProfile() const;
+    /// Gives a stored profile what later versions have added.
+    virtual void BringUpToDate(CommanderInfo& player) const;
+    /// One fresh unit of every kind, in the order in which they are unlocked.
+    virtual std::vector<Unit> Catalogue() const;
+    /// A box of that `OrvikRewardBox::Type`, of the size that the player's wins have earned.
+    virtual Parts EarnedBox(int type, int repeat) const;
+    virtual Parts BoughtBox(int amount) const;
+    /// Throws `std::out_of_range` for what cannot be built.
+    virtual BuildTerms TermsOf(Text idStructure) const;
+    /// Arms both sides of a fight. The opponent comes as a copy of the player.
+    virtual void Muster(CommanderInfo& player, CommanderInfo& opponent) const;
+    virtual int ExperienceFor(const BazaInfo& base) const;
+
     template <class T> static Request<T> GET(T result) {
         return Request<T>(
             [result = std::move(result)](auto ok, auto error) { return GET(result, ok, error); });
@@ -138,6 +162,13 @@ private:
     CommanderInfo& Me() const { return userInfo ? *userInfo : throw Absent("no profile has been loaded"); }
     /// The same, loaded on demand.
     CommanderInfo& Me(Text userID);
+    /// Answers the first kind that was new, or "".
+    std::string UnlockTroops(const std::function<bool(const Unit&)>& isDue);
+
+    Fight fight;
+
+private:
+    CommanderInfo NewPlayer(Text id, Text name, int gold) const;
 
     void LoadFirstTime(Text userID, Text name, int startMoney);
     void LoadCards();
@@ -147,7 +178,7 @@ private:
     void UpCountWin(Text enemyID);
     void DownCountWin(Text enemyID);
 
-    std::string UnlockTroops(const std::function<bool(const Unit&)>& isDue);
+    void DrawParts(FightInfo& started) const;
 
     Rivals::Board& LoadOrCreate();
     FlagStats ScoreOf(Text userID);
@@ -155,6 +186,7 @@ private:
     Routine FindEmenyTask(std::string userID, Request<FlagStats>::Ok response);
 
     bool Purchase(Text userID, Text idProduct);
+    TurretModeQuestData NewQuest(const CommanderInfo& player) const;
 
     std::string url;
     Profile userInfo;
@@ -164,7 +196,6 @@ private:
     std::string signedInAs;
     int firstGold = 0;
     Owned<Tracked> cloudQuestion; ///< An answer of the cloud counts only while this lasts.
-    Fight fight;
     std::optional<HistroyFight> history;
     std::optional<Rivals::Board> leaderboard;
 };

@@ -17,26 +17,6 @@ constexpr size_t enemiesRemembered = 4;
 
 const DataTable<OrderedMap<std::string, int>> expData("tables/structure-experience.json");
 
-int ExperienceFor(const BazaInfo& base) {
-    int sum = 0;
-    for (const auto& structure : base.Structures)
-        if (const int* exp = expData->Find(structure.id))
-            sum += *exp;
-    return sum;
-}
-
-void DrawParts(FightInfo& fight) {
-    const int rank = OrvikRewardBox::GetRank(fight.Player1->Stats.FightsWin);
-    fight.RewardPartsWin = OrvikRewardBox(OrvikRewardBox::Win, rank).parts;
-    fight.RewardPartsFail = OrvikRewardBox(OrvikRewardBox::Loss, rank).parts;
-    if (fight.Player1->Experience != 0)
-        return;
-    if (auto* attack = FindBy(fight.RewardPartsWin, &PartShipData::ID, PartTypes::attack))
-        attack->Count += extraPartsOfFirstWin;
-    else
-        fight.RewardPartsWin.push_back({PartTypes::attack, extraPartsOfFirstWin});
-}
-
 void Remember(std::vector<std::string>& enemies, const std::string& id) {
     if (enemies.size() >= enemiesRemembered)
         enemies.erase(enemies.begin());
@@ -45,21 +25,48 @@ void Remember(std::vector<std::string>& enemies, const std::string& id) {
 
 } // namespace
 
+int FakeServerAPI::ExperienceFor(const BazaInfo& base) const {
+    int sum = 0;
+    for (const auto& structure : base.Structures)
+        if (const int* exp = expData->Find(structure.id))
+            sum += *exp;
+    return sum;
+}
+
+FakeServerAPI::Parts FakeServerAPI::EarnedBox(int type, int repeat) const {
+    return OrvikRewardBox(type, OrvikRewardBox::GetRank(Me().Stats.FightsWin), repeat).parts;
+}
+
+void FakeServerAPI::DrawParts(FightInfo& started) const {
+    started.RewardPartsWin = EarnedBox(OrvikRewardBox::Win, 0);
+    started.RewardPartsFail = EarnedBox(OrvikRewardBox::Loss, 0);
+    if (started.Player1->Experience != 0)
+        return;
+    if (auto* attack = FindBy(started.RewardPartsWin, &PartShipData::ID, PartTypes::attack))
+        attack->Count += extraPartsOfFirstWin;
+    else
+        started.RewardPartsWin.push_back({PartTypes::attack, extraPartsOfFirstWin});
+}
+
+void FakeServerAPI::Muster(CommanderInfo& player, CommanderInfo& opponent) const {
+    opponent.AttackShips = player.AttackShips = player.Fleet.units.Ids();
+    if (player.Experience < beginnerBelowExperience)
+        WallKinds::ModifyStructureListBegin(opponent.Baza.Structures, "wall1");
+    else
+        ModifyStructureList(opponent.Baza.Structures);
+}
+
 Ref<RoutineTask> FakeServerAPI::StartFight(Text player1, Text player2, int rewardAmount,
                                            Reply<Fight> callback) {
     auto& me = Me(player1);
     for (auto& unit : me.Fleet.units.Units)
         unit.id = Strings::ToLower(unit.id);
-    me.AttackShips = me.Fleet.units.Ids();
 
     // With the player's id, the opponent's win would be booked as the player's.
     const auto opponent = std::make_shared<CommanderInfo>(me);
     opponent->ID = player2.empty() || player2 == me.ID ? "rival" : player2;
     opponent->Name = ScoreOf(opponent->ID).NameUser;
-    if (me.Experience < beginnerBelowExperience)
-        WallKinds::ModifyStructureListBegin(opponent->Baza.Structures, "wall1");
-    else
-        ModifyStructureList(opponent->Baza.Structures);
+    Muster(me, *opponent);
 
     fight = std::make_shared<FightInfo>();
     fight->SetPlayer1(userInfo);

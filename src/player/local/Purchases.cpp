@@ -43,6 +43,7 @@ struct Delivery {
     CommanderInfo& player;
     const std::string& userID;
     const Product& product;
+    std::function<std::vector<PartShipData>()> drawBox;
 
     bool Grant() const {
         if (Contains(product.ID, "offer_gateKey"))
@@ -93,7 +94,7 @@ struct Delivery {
     }
 
     void PartBox() const {
-        const auto parts = OrvikRewardBox::WithCount(product.Amount).parts;
+        const auto parts = drawBox();
         Store({.shipParts = parts});
         player.AddParts(parts);
         if (!IsDeal())
@@ -133,14 +134,15 @@ int TimesPaidFor(std::string_view tag) {
     return tag == "battlegoldx3" ? 2 : tag == "battlegoldx5" ? 4 : 0;
 }
 
-ResourcePackage AdReward(const CommanderInfo& player, std::string_view tag, int asked) {
-    if (tag == "helpbonus")
-        return {helpGold,
-                OrvikRewardBox(OrvikRewardBox::Win, OrvikRewardBox::GetRank(player.Stats.FightsWin)).parts};
-    return {TimesPaidFor(tag) * (asked > largestAdGoldAsked ? adGoldWhenTooMuchIsAsked : asked)};
+int AdGold(std::string_view tag, int asked) {
+    return TimesPaidFor(tag) * (asked > largestAdGoldAsked ? adGoldWhenTooMuchIsAsked : asked);
 }
 
 } // namespace
+
+FakeServerAPI::Parts FakeServerAPI::BoughtBox(int amount) const {
+    return OrvikRewardBox::WithCount(amount).parts;
+}
 
 const std::vector<PartShipData>& FakeServerAPI::EquipsBoxSmall() {
     return contents->equipsBoxSmall;
@@ -159,7 +161,8 @@ Request<bool> FakeServerAPI::SavePurchasing(Text userID, Text idProduct, Text) {
 bool FakeServerAPI::Purchase(Text userID, Text idProduct) {
     auto& me = Me();
     const auto* product = FindBy(Products(), &Product::ID, idProduct);
-    if (!product || !Delivery{me, userID, *product}.Grant())
+    const auto drawBox = [&] { return BoughtBox(product->Amount); };
+    if (!product || !Delivery{me, userID, *product, drawBox}.Grant())
         return false;
     if (!Contains(product->Currency, "free")) {
         ++me.Payments;
@@ -180,7 +183,8 @@ Request<IServerAPI::Package> FakeServerAPI::RewardForAds(Text userID, Text tagPa
     auto& me = Me();
     Package package;
     if (!Contains(tagPackage, "boxparts")) {
-        package = AdReward(me, tagPackage, rewardAmount);
+        package = tagPackage == "helpbonus" ? ResourcePackage{helpGold, EarnedBox(OrvikRewardBox::Win, 0)}
+                                            : ResourcePackage{AdGold(tagPackage, rewardAmount)};
         me.MoneyPoint += package->gold;
         me.AddParts(package->shipParts);
     } else if (Purchase(userID, tagPackage)) {

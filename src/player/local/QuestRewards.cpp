@@ -20,17 +20,17 @@ const DataTable<ChestRules> rules("tables/quest-chest.json", [](const ChestRules
                 "a first number above 0 in \"winsProgression\"");
 });
 
-TurretModeQuestData NewQuest(const CommanderInfo& player) {
+} // namespace
+
+TurretModeQuestData FakeServerAPI::NewQuest(const CommanderInfo& player) const {
     const int wins = rules->winsProgression.at(0);
-    const OrvikRewardBox box(OrvikRewardBox::QuestChest, OrvikRewardBox::GetRank(player.Stats.FightsWin),
-                             static_cast<int>(rules->multyRewardParts * static_cast<float>(wins)));
-    const TurretModeQuestData::Chest chest{static_cast<float>(rules->baseGoldReward * wins), box.parts};
+    const int boxes = static_cast<int>(rules->multyRewardParts * static_cast<float>(wins));
+    const TurretModeQuestData::Chest chest{static_cast<float>(rules->baseGoldReward * wins),
+                                           EarnedBox(OrvikRewardBox::QuestChest, boxes)};
     return {.lastCreate = The<Clock>().UtcNow(),
             .keyMode = {{"keyMode", player.Stats.FightsWin, rules->winsUnlockTurretMode}},
             .keyChest = {{{"keyChest", 0, wins}, chest}}};
 }
-
-} // namespace
 
 Request<std::optional<TurretModeQuestData>> FakeServerAPI::QuestState(Text userID) {
     return GET(std::optional(NewQuest(Me(userID))));

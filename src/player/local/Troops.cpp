@@ -14,8 +14,12 @@ const PartShipData* FindStackInAnyCase(const CommanderInfo& player, std::string_
 
 } // namespace
 
+std::vector<GroupUnitInfo::Unit> FakeServerAPI::Catalogue() const {
+    return TroopParametersUtils::Catalogue();
+}
+
 Request<std::vector<GroupUnitInfo::Unit>> FakeServerAPI::LoadShipsInfo() {
-    return GET(TroopParametersUtils::Catalogue());
+    return GET(Catalogue());
 }
 
 Ref<RoutineTask> FakeServerAPI::AddShip(Text, Reply<std::string> callback) {
@@ -31,7 +35,7 @@ Ref<RoutineTask> FakeServerAPI::AddTroop(Text, Text troopID, Reply<std::string> 
 std::string FakeServerAPI::UnlockTroops(const std::function<bool(const Unit&)>& isDue) {
     auto& army = Me().Fleet.units;
     const size_t before = army.Units.size();
-    for (const auto& unit : TroopParametersUtils::Catalogue())
+    for (const auto& unit : Catalogue())
         if (isDue(unit) && !army.Find(unit.id))
             army.Units.push_back(unit);
     Save();
