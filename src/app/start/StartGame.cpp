@@ -222,22 +222,34 @@ void StartGame::SetUpRemoteConfig() {
 
 void StartGame::InitGame() {
     SetUpRemoteConfig();
-    game->Server = Make<FakeServerAPI>(The<GameInfo>().server.at("Main"));
+    game->Store = FindStore();
+    game->Server = MakeServer();
     siteManager = Make<UiSiteManager>();
     game->Share = Make<ShareContent>(Game::IsFocus);
     game->ShareFB = Make<ShareFacebook>(Game::IsFocus);
-    game->Store = The<Scene>().Get<OrvikStore>();
     SignInWith(AuthorizationID);
     Game::Notify() = Make<NotifyController>();
     game->Shop = Make<Shop>(game);
 
-    auto& states = game->StateControllerGame;
-    states.AddState(Make<StateOrvikLoadGame>(*game));
-    states.AddState(Make<StateOrvikMain>(*game));
-    states.AddState(Make<StateOrvikLobby>(*game));
-    states.AddState(Make<StateOrvikBattle>(*game));
-    game->enterLobby = [&states] { states.SetState<StateOrvikLobby>(); };
-    states.SetState<StateOrvikLoadGame>();
+    EnterStates(*game);
     if (splash)
         splash->Destroy();
+}
+
+Owned<IServerAPI> StartGame::MakeServer() {
+    return Make<FakeServerAPI>(The<GameInfo>().server.at("Main"));
+}
+
+Ref<ITessaronStore> StartGame::FindStore() const {
+    return The<Scene>().Get<OrvikStore>();
+}
+
+void StartGame::EnterStates(Game& started) {
+    auto& states = started.StateControllerGame;
+    states.AddState(Make<StateOrvikLoadGame>(started));
+    states.AddState(Make<StateOrvikMain>(started));
+    states.AddState(Make<StateOrvikLobby>(started));
+    states.AddState(Make<StateOrvikBattle>(started));
+    started.enterLobby = [&states] { states.SetState<StateOrvikLobby>(); };
+    states.SetState<StateOrvikLoadGame>();
 }

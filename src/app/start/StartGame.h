@@ -42,6 +42,12 @@ protected:
     /// Makes the services and the states, and enters the first.
     virtual void InitGame();
 
+    // What another game that starts in the same way brings itself.
+    virtual Owned<IServerAPI> MakeServer();
+    virtual Ref<ITessaronStore> FindStore() const;
+    /// Gives the state machine its states, tells the game which is the lobby, and enters the first.
+    virtual void EnterStates(Game& started);
+
 private:
     Routine Begin();
     void ChooseLanguage() const;

@@ -2,7 +2,6 @@
 
 #include "app/analytics/GameEventsService.h"
 #include "app/config/RemoteConfig.h"
-#include "app/social/CreateSocialPlatform.h"
 #include "app/social/LocalPlatform.h"
 #include "app/user/User.h"
 #include "engine/text/Localization.h"
@@ -21,7 +20,7 @@ constexpr double patience = 5;
 
 void ReportSignIn(const std::string& type, const std::string& what) {
     const auto now = The<Clock>().UtcNow().Format("yyyy-MM-dd HH:mm:ss");
-    Game::SendLog(type, "Social Platform Authenticate", now + what + StoredUserID()).Run();
+    Game::SendLog(type, "Social Platform Authenticate", now + what).Run();
 }
 
 /// What an earlier loading has left would be found first, and book the gold of quests a second time.
@@ -74,14 +73,14 @@ void SignIn::OnAuthenticated(const std::optional<AuthorizationInfo>& answer) {
     tryAutorize = game->SocialPlatform && !IsLocal();
     if (answer)
         return Complete(answer);
-    ReportSignIn("Error", " Null response ");
+    ReportSignIn("Error", " Null response " + storedID);
     Log::Info("Error authenticate the user");
     Log::AddEvent(signInStep, "FailAuthenticate", platform);
     TurnToLocalUser("Connection error (Play Service)", &SignIn::Complete);
 }
 
 void SignIn::OnPatienceLost() {
-    ReportSignIn("Freeze Login", " don't received callback for user ");
+    ReportSignIn("Freeze Login", " don't received callback for user " + storedID);
     TurnToLocalUser("Problem with Game Center", &SignIn::TakeAnswer);
 }
 
@@ -125,13 +124,13 @@ void SignIn::LinkAccount(const UserData& profile) {
     const auto onLinked = [this, profile](const std::string& linkedID) {
         userData = profile;
         if (linkedID.empty()) {
-            Game::SendLog("Error", "SocialLink", "Null response " + profile.id + "  " + StoredUserID()).Run();
+            Game::SendLog("Error", "SocialLink", "Null response " + profile.id + "  " + storedID).Run();
             return;
         }
         game->User->isConnectSocialPlatform = true;
         The<GameInfo>().idUser = userData->id = linkedID;
     };
-    game->Server->SocialLink(profile.id, profile.id, game->SocialPlatform->Name(), StoredUserID())
+    game->Server->SocialLink(profile.id, profile.id, game->SocialPlatform->Name(), storedID)
         .OnOk(*this, onLinked)
         .OnError(*this, [this](const std::string&) { Fail("Connection error (2)"); })
         .Run();

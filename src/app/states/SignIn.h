@@ -8,7 +8,8 @@ struct CommanderInfo;
 /// stand here; the answers to an attempt that was given up reach nobody.
 class SignIn : public Tracked {
 public:
-    explicit SignIn(Ref<Game> game) : game(std::move(game)) {}
+    /// `storedID` goes into error reports, and is linked to the account of a platform.
+    SignIn(Ref<Game> game, std::string storedID) : game(std::move(game)), storedID(std::move(storedID)) {}
 
     /// Falls back to the local user where the platform refuses, or the player has waited long enough.
     Routine Authenticate();
@@ -36,6 +37,7 @@ private:
     template <class Answer> auto Then(void (SignIn::*next)(const Answer&));
 
     Ref<Game> game;
+    std::string storedID;
     std::optional<AuthorizationInfo> auth;
     std::optional<UserData> userData;
     bool tryAutorize = false;

@@ -1,38 +1,21 @@
 #pragma once
 
-#include "app/states/StateGameBase.h"
+#include "app/states/LoadStateBase.h"
 
-class SignIn;
-class SimpleFormYesNoRender;
 class TopMenuUI;
 
-/// The first state: behind the loading screens it finds the player and their record, then leads on to the
-/// lobby or the very first battle. Entering it again loads everything anew.
-class StateOrvikLoadGame : public StateGameBase {
+/// The loading of this game. A beginner may play it without a network.
+class StateOrvikLoadGame : public LoadStateBase {
 public:
-    using StateGameBase::StateGameBase;
+    using LoadStateBase::LoadStateBase;
 
-    void OnEnter() override;
-    void OnLeave() override;
-
-    void StartFirstFight(const std::string& idUserEnemy, const std::string& nameEnemy);
+    void StartFirstFight(const std::string& idUserEnemy, const std::string& nameEnemy) override;
 
 private:
-    Routine LoadUserData();
-    Routine Loading();
+    Routine WaitForInternet() override;
+    std::string StoredID() const override;
+    const std::vector<UpgradeInfoData>& Upgrades() const override;
 
-    Routine Reach(float progress, float nextProgress);
-    Routine OfferNewerVersion();
-    Routine WaitForInternet();
-    Routine FindPlayer();
-    void StartAdvertising();
-    void MarkUpgradesAsShown();
-    void ScheduleReminders();
-    Routine ApplyConsent();
-
-    Task loading;
-    Owned<SignIn> signIn;
-    Owned<SimpleFormYesNoRender> updateGameForm;
     /// That of the first fight, which has no lobby to bring one.
     Owned<TopMenuUI> topMenu;
 };
