@@ -13,7 +13,6 @@
 #include "player/quests/StartBattle.h"
 #include "player/server/IServerAPI.h"
 #include "screens/forms/ChangeNicknameRender.h"
-#include "screens/forms/CurtainBattleRender.h"
 #include "screens/tabs/ScrollerScreens.h"
 
 namespace {
@@ -23,10 +22,6 @@ constexpr int mostWinsWithPageEvents = 10;
 constexpr double secondsBetweenEchoes = 2;
 
 } // namespace
-
-CommanderInfo& LobbyStateBase::UserInfo() const {
-    return game->User->Profile();
-}
 
 void LobbyStateBase::OnEnter() {
     StateGameBase::OnEnter();
@@ -56,11 +51,10 @@ void LobbyStateBase::GoToChangeUser() {
 
 void LobbyStateBase::TearDown() {
     loading.reset();
-    attack.reset();
-    onceCallButton = false;
+    AttackStateBase::TearDown();
     visit.reset();
     DestroyPages();
-    Dismiss(curtain);
+
     Dismiss(changeNickname);
     Dismiss(mainScroller);
 }

@@ -10,18 +10,18 @@
 
 namespace {
 
-constexpr auto boardName = "betaflags";
+constexpr auto boardName = Standings::boardName;
 constexpr auto lastPlaceKey = "LastPosLeaderboad";
-constexpr int maxPositionsUp = 12, entriesInWindow = 21, emptyRows = 5;
+constexpr int entriesInWindow = 21, emptyRows = 5;
 constexpr int winsAgainstTheTrainer = 2;
 
 } // namespace
 
 Standings Standings::Around(const std::vector<FlagStats>& entries, const FlagStats& player,
-                            int currentPosition) {
+                            int currentPosition, int positionsUp) {
     Standings standings;
     auto& rows = standings.rows;
-    const int first = entries.empty() ? 1 : std::max(0, currentPosition - maxPositionsUp) + 1;
+    const int first = entries.empty() ? 1 : std::max(0, currentPosition - positionsUp) + 1;
     std::optional<size_t> own;
     const auto append = [&](const FlagStats& entry) {
         rows.push_back({entry.IDUser, first + int(rows.size()), entry.Score, entry.NameUser});
@@ -76,7 +76,8 @@ Routine LoadStandings(Ref<Game> game, std::shared_ptr<std::optional<Standings>> 
         co_return;
     const int currentPosition = *place + 1;
     const auto entries =
-        co_await game->Server->LoadScores(boardName, currentPosition - maxPositionsUp, entriesInWindow)
+        co_await game->Server
+            ->LoadScores(boardName, currentPosition - Standings::maxPositionsUp, entriesInWindow)
             .Answer();
     if (!entries)
         co_return;

@@ -10,6 +10,10 @@ class Game;
 struct Standings {
     using Row = LeaderboardRender::Row;
 
+    static constexpr auto boardName = "betaflags";
+    /// How far above the player the window of a lobby begins.
+    static constexpr int maxPositionsUp = 12;
+
     /// The best first; the player's is among them.
     std::vector<Row> rows;
     Row playerRow;
@@ -19,7 +23,7 @@ struct Standings {
     /// Numbers the server's `entries`, which were asked for around `currentPosition`, and puts the player
     /// among them: below everybody who has as much.
     static Standings Around(const std::vector<FlagStats>& entries, const FlagStats& player,
-                            int currentPosition);
+                            int currentPosition, int positionsUp = maxPositionsUp);
 
     /// Fills the board, which shows the climb since the last fill on this device.
     void ShowOn(LeaderboardRender& board) const;

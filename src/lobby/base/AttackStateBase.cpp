@@ -1,9 +1,11 @@
+#include "lobby/base/AttackStateBase.h"
+
 #include "app/store/ITessaronStore.h"
+#include "app/user/User.h"
 #include "engine/sound/Sounds.h"
 #include "foundation/effects/VibrationTessaron.h"
 #include "foundation/log/Log.h"
 #include "foundation/sound/SoundPlayer.h"
-#include "lobby/base/LobbyStateBase.h"
 #include "screens/forms/CurtainBattleRender.h"
 #include "screens/loading/LoadTipUI.h"
 
@@ -15,12 +17,27 @@ constexpr double secondsBeforeTheFight = 1.2;
 
 } // namespace
 
-void LobbyStateBase::StartAttack(Routine routine) {
+CommanderInfo& AttackStateBase::UserInfo() const {
+    return game->User->Profile();
+}
+
+void AttackStateBase::TearDown() {
+    attack.reset();
+    onceCallButton = false;
+    Dismiss(curtain);
+}
+
+void AttackStateBase::ReportAttack() const {
+    if (const int wins = UserInfo().Stats.FightsWin; wins < winsWithoutBattleEvents)
+        Log::AddEvent("Leaderboads", "PressToBattle", std::to_string(wins));
+}
+
+void AttackStateBase::StartAttack(Routine routine) {
     if (!onceCallButton)
         attack = StartTask(std::move(routine));
 }
 
-Routine LobbyStateBase::GoToAttack(FlagStats enemy, ModeBattle typeMode) {
+Routine AttackStateBase::GoToAttack(FlagStats enemy, ModeBattle typeMode) {
     VibrationTessaron::Explosion1();
     onceCallButton = true;
     // Only the first answer counts: a window that was cancelled may still call for the attack.
@@ -49,14 +66,13 @@ Routine LobbyStateBase::GoToAttack(FlagStats enemy, ModeBattle typeMode) {
     // The loading screen fades in over this time.
     co_await GameSeconds(0.2);
 
-    if (const int wins = UserInfo().Stats.FightsWin; wins < winsWithoutBattleEvents)
-        Log::AddEvent("Leaderboads", "PressToBattle", std::to_string(wins));
+    ReportAttack();
     versus->Destroy();
     Launch(ChangeToBattle(enemy.IDUser, typeMode));
     TearDown();
 }
 
-Routine LobbyStateBase::ChangeToBattle(std::string idUserEnemy, ModeBattle typeMode) {
+Routine AttackStateBase::ChangeToBattle(std::string idUserEnemy, ModeBattle typeMode) {
     EnterBattleState();
     co_await GameSeconds(secondsBeforeTheFight);
     StartFight(idUserEnemy, typeMode);
