@@ -122,7 +122,7 @@ int StateOrvikBattle::StepAfterWin(int step) const {
 
 void StateOrvikBattle::TearDown() {
     pauseWatch.reset();
-    renderRewardGold.reset();
+
     BattleStateBase::TearDown();
 }
 

@@ -4,7 +4,6 @@
 #include "screens/prematch/ChooseBonusEvent.h"
 
 class BattleTroopsMode;
-class OrvikRewardRender;
 
 /// One troop battle of the player, from the attack to the way back into the lobby.
 class StateOrvikBattle : public BattleStateBase {
@@ -44,11 +43,8 @@ private:
     void CountLosses() const;
     Routine OpenReward(bool win);
     Routine ShowGold();
-    void MultiplyGold(float factor);
 
     int idFight = 0;
     ChooseBonusEvent bonuses;
     Task pauseWatch;
-    Owned<OrvikRewardRender> renderRewardGold;
-    bool goldConfirmed = false;
 };

@@ -3,17 +3,14 @@
 #include "app/config/RemoteConfig.h"
 #include "battle/mode/BattleTroopsMode.h"
 #include "battle/mode/StateOrvikBattle.h"
-#include "engine/sound/Sounds.h"
 #include "progression/difficulty/BalanceTroopManager.h"
 #include "screens/rewards/OrvikRewardRender.h"
-#include "screens/top/TopMenuUI.h"
 
 namespace {
 
 constexpr int flagsForHouse = 100, flagsForWall = 25, flagsForDraw = 100;
 constexpr int goldForWin = 400, goldForDraw = 200, goldForDefeat = 100, goldFactorWithoutAds = 2;
 constexpr int metalBox = 1;
-constexpr double secondsOfPouring = 1.5;
 
 } // namespace
 
@@ -82,52 +79,18 @@ Routine StateOrvikBattle::ShowGold() {
     const auto pattern = FindScreen("RewardGold");
     if (!pattern)
         co_return;
-    renderRewardGold = Make<OrvikRewardRender>(pattern);
-    renderRewardGold->onSpawnedResource.Add(*this, [this](ResourceRender2D& coin) {
-        topMenuRender ? topMenuRender->HoowerGold().AddResource(coin) : coin.Hide();
-    });
-    renderRewardGold->Show();
-    RaiseTopBar();
-    The<Sounds>().Play("rewardGold");
+    auto made = Make<OrvikRewardRender>(pattern);
+    const Ref<OrvikRewardRender> chest = made;
+    PutUpChest(std::move(made));
     if (const auto metrics = AppMetricController::Instance())
         metrics->TrackAdsAvailable(AdType::Rewarded, Placement::MultGoldAfterBattle);
 
     if (Player().Stats.FightsStart > 1 && CanOfferVideo() && RemoteConfig::Bool("RewardAdsAfterBattle_bool"))
-        renderRewardGold->OpenGoldWithAds(Fight->RewardPoint, mode->verdict,
-                                          [this](float factor) { MultiplyGold(factor); });
+        chest->OpenGoldWithAds(Fight->RewardPoint, mode->verdict, [this](float factor) {
+            const int multiplied = Math::CeilToInt(static_cast<float>(Fight->RewardPoint) * factor);
+            MultiplyGold("gold", multiplied, multiplied);
+        });
     else
-        renderRewardGold->OpenGold(Fight->RewardPoint);
-
-    goldConfirmed = false;
-    for (Event<>* confirm : {&renderRewardGold->Ok(), &renderRewardGold->OkOnly()})
-        confirm->Add(*this, [this] { goldConfirmed = true; });
-    co_await Until([this] { return goldConfirmed; });
-
-    The<Sounds>().Play("goldup");
-    if (const auto bar = RaiseTopBar())
-        bar->SetGold(Player().MoneyPoint, true);
-    co_await GameSeconds(secondsOfPouring);
-    renderRewardGold->Close([this] { renderRewardGold.reset(); });
-}
-
-// The window only shows the gold: the server pays that of the video on top of the battle's.
-void StateOrvikBattle::MultiplyGold(float factor) {
-    if (goldConfirmed)
-        return;
-    const int plain = Fight->RewardPoint, multiplied = Math::CeilToInt(static_cast<float>(plain) * factor);
-    const Ref<OrvikRewardRender> window = renderRewardGold;
-    const auto finishedShow = [this, window, plain, multiplied](bool watched) {
-        if (!window)
-            return;
-        const int shown = watched ? multiplied : plain;
-        doubleRewardAdsSee |= watched;
-        Log::AddEvent("Leaderboads", "earn", {{"value", std::to_string(shown)}, {"currency", "gold"}});
-        if (goldConfirmed)
-            return;
-        window->OpenGold(shown);
-        RaiseTopBar();
-        if (watched)
-            The<Sounds>().Play("show_reward_gold");
-    };
-    ShowVideo("gold", multiplied, finishedShow, [](const std::string&, const ResourcePackage&) {}, false);
+        chest->OpenGold(Fight->RewardPoint);
+    co_await ConfirmGold();
 }

@@ -10,6 +10,7 @@
 class MatchOverRender;
 class NewShipRender;
 class NoMoneyScreen;
+class RewardChest;
 class TopMenuUI;
 class VictoryBattleUI;
 
@@ -48,6 +49,7 @@ protected:
     virtual Routine OpenVictory(bool winUser) = 0;
     /// Lets go of all that belongs to one battle. Harmless twice.
     virtual void TearDown();
+    virtual Owned<VictoryBattleUI> MakeTotals(const Ref<Node>& pattern) const;
     virtual bool AllowsInterstitial() const { return true; }
     virtual void EnterLobby() = 0;
 
@@ -75,6 +77,12 @@ protected:
     Routine ShowDefeat();
 
     // The rewards: BattleStateReward.cpp.
+    /// Puts up the chest of gold, which the caller then opens.
+    void PutUpChest(Owned<RewardChest> chest);
+    /// Shows the video that the chest offers, and then `multiplied` in place of the battle's gold.
+    void MultiplyGold(const std::string& idPackage, int amountGold, int multiplied);
+    /// Waits for the player's press, and lets the coins pour into the top bar.
+    Routine ConfirmGold();
     Routine ShowRewardBox(int typeBox, std::vector<PartShipData> parts);
     /// Offers gold for a video, if one can be shown and no interstitial is due.
     Routine Reward();
@@ -119,9 +127,11 @@ private:
     OwnNode battlefield;
     Owned<MatchOverRender> matchOver;
     Owned<VictoryBattleUI> renderVictoryScreen;
+    Owned<RewardChest> renderRewardGold;
     Owned<NoMoneyScreen> helpBonus;
     Owned<NewShipRender> newShipRender;
     Task loading, taskVictory, leaderboadTask;
     int place = 0; ///< On the leaderboard, from 1; 0 where the server does not tell.
     bool fighting = false;
+    bool goldConfirmed = false;
 };

@@ -120,12 +120,16 @@ Routine BattleStateBase::ShowDraw() {
     matchOver.reset();
 }
 
+Owned<VictoryBattleUI> BattleStateBase::MakeTotals(const Ref<Node>& pattern) const {
+    return Make<VictoryBattleUI>(pattern);
+}
+
 bool BattleStateBase::PutUpTotals(const std::string& screenName) {
     if (matchOver)
         matchOver->Close([this] { matchOver.reset(); });
     const auto pattern = FindScreen(screenName);
     if (pattern)
-        (renderVictoryScreen = Make<VictoryBattleUI>(pattern))->Show();
+        (renderVictoryScreen = MakeTotals(pattern))->Show();
     return static_cast<bool>(pattern);
 }
 

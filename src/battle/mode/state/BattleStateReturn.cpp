@@ -5,6 +5,7 @@
 #include "platform/device/Device.h"
 #include "platform/storage/Services.h"
 #include "screens/loading/LoadTipUI.h"
+#include "screens/rewards/RewardChest.h"
 #include "screens/top/TopMenuUI.h"
 
 namespace {
@@ -59,6 +60,7 @@ void BattleStateBase::TearDown() {
         topMenuRender->StopFlights();
     matchOver.reset();
     renderVictoryScreen.reset();
+    renderRewardGold.reset();
     helpBonus.reset();
     newShipRender.reset();
     tutorial.reset();

@@ -4,6 +4,7 @@
 #include "platform/storage/Settings.h"
 #include "progression/upgrades/NoMoneyScreen.h"
 #include "screens/forms/NewShipRender.h"
+#include "screens/rewards/RewardChest.h"
 #include "screens/top/TopMenuUI.h"
 #include "shop/rewards/RewardMaster.h"
 #include "shop/rewards/RewardVideo.h"
@@ -13,7 +14,7 @@ namespace {
 /// A player with no more gold than this is offered a video rather than shown an interstitial.
 constexpr int littleGold = 600;
 constexpr int goldOfHelpBonus = 600;
-constexpr double secondsToNewShipFanfare = 1.5;
+constexpr double secondsToNewShipFanfare = 1.5, secondsOfPouring = 1.5;
 
 } // namespace
 
@@ -23,6 +24,51 @@ Ref<TopMenuUI> BattleStateBase::RaiseTopBar() const {
         topMenuRender->UpdateSibling(100);
     }
     return topMenuRender;
+}
+
+void BattleStateBase::PutUpChest(Owned<RewardChest> chest) {
+    renderRewardGold = std::move(chest);
+    goldConfirmed = false;
+    renderRewardGold->onSpawnedResource.Add(*this, [this](ResourceRender2D& coin) {
+        topMenuRender ? topMenuRender->HoowerGold().AddResource(coin) : coin.Hide();
+    });
+    renderRewardGold->Show();
+    RaiseTopBar();
+    The<Sounds>().Play("rewardGold");
+}
+
+// The window only shows the gold: the server pays that of the video on top of the battle's.
+void BattleStateBase::MultiplyGold(const std::string& idPackage, int amountGold, int multiplied) {
+    if (goldConfirmed)
+        return;
+    const int plain = Fight->RewardPoint;
+    const Ref<RewardChest> window = renderRewardGold;
+    const auto finishedShow = [this, window, plain, multiplied](bool watched) {
+        if (!window)
+            return;
+        const int shown = watched ? multiplied : plain;
+        doubleRewardAdsSee |= watched;
+        Log::AddEvent("Leaderboads", "earn", {{"value", std::to_string(shown)}, {"currency", "gold"}});
+        if (goldConfirmed)
+            return;
+        window->OpenGold(shown);
+        RaiseTopBar();
+        if (watched)
+            The<Sounds>().Play("show_reward_gold");
+    };
+    ShowVideo(idPackage, amountGold, finishedShow, [](const std::string&, const ResourcePackage&) {}, false);
+}
+
+Routine BattleStateBase::ConfirmGold() {
+    for (Event<>* confirm : {&renderRewardGold->Ok(), &renderRewardGold->OkOnly()})
+        confirm->Add(*this, [this] { goldConfirmed = true; });
+    co_await Until([this] { return goldConfirmed; });
+
+    The<Sounds>().Play("goldup");
+    if (const auto bar = RaiseTopBar())
+        bar->SetGold(Player().MoneyPoint, true);
+    co_await GameSeconds(secondsOfPouring);
+    renderRewardGold->Close([this] { renderRewardGold.reset(); });
 }
 
 Routine BattleStateBase::ShowRewardBox(int typeBox, std::vector<PartShipData> parts) {

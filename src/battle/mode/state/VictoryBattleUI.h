@@ -31,7 +31,7 @@ public:
     Event<>& Ok() const { return settings->ok->onClick; }
 
     /// A win shows `pos` - 1 as the place, and the places climbed only when there are some.
-    void Open(bool win, int upPos, const std::string& name, int pos, int addedScore);
+    virtual void Open(bool win, int upPos, const std::string& name, int pos, int addedScore);
     /// Comes into view without waiting for the banner.
     void Hurry();
     /// The callback of a second closing is dropped.
