@@ -27,10 +27,15 @@ constexpr double settlingBeforeShot = 2;
 constexpr double fixedStep = 1.0 / 60;
 constexpr double shortestStepOnACard = 1.0 / 250;
 
+/// The naval game stores under many of the same keys, and a ship in the army would break the troop screens.
+bool IsNaval(const Arguments& arguments) {
+    return arguments.scene && arguments.scene->starts_with("naval");
+}
+
 // Only a real game may touch the player's own saves unasked.
 void ProvideFiles(const Arguments& arguments) {
     if (arguments.dataFolder)
-        Provide<Files, DiskFiles>(*arguments.dataFolder).Claim();
+        Provide<Files, DiskFiles>(*arguments.dataFolder + (IsNaval(arguments) ? "/naval" : "")).Claim();
     else if (arguments.scene || arguments.headless)
         Provide<Files, MemoryFiles>();
     else
