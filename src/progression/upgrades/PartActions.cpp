@@ -20,9 +20,11 @@ void PartActions::UsePart(const std::string& kind, const std::string& partID) {
     onChanged.Raise();
     if (count <= 0)
         return;
+    unconfirmed.insert(partID);
     const auto answered = [this, kind, partID, count](bool taken) {
+        unconfirmed.extract(partID);
         if (taken)
-            Log::ShowScreen("shipsup_usedpart_" + partID);
+            Log::ShowScreen(ScreenOfUse(partID));
         else
             Undo(kind, partID, count);
         onChanged.Raise();
@@ -76,15 +78,18 @@ void PartActions::Install(const Rank& next, int diffPrice, const std::string& cu
     game->Server->InstallPartShip(Me().ID, Strings::ToLower(next.kind), next.tag, diffPrice)
         .OnOk(*this,
               [this, next, currency](bool installed) {
-                  if (!installed)
-                      return;
-                  auto& stored = The<Settings>();
-                  stored.SetInt("NumStepCircleBattle", std::max(1, stored.GetInt("NumStepCircleBattle")) - 1);
-                  stored.SetInt("NoUpgrade", 0);
-                  Report(next, currency);
-                  onRankBought.Raise(next);
+                  if (installed)
+                      Confirm(next, currency);
               })
         .Run();
+}
+
+void PartActions::Confirm(const Rank& bought, const std::string& currency) {
+    auto& stored = The<Settings>();
+    stored.SetInt("NumStepCircleBattle", std::max(1, stored.GetInt("NumStepCircleBattle")) - 1);
+    stored.SetInt("NoUpgrade", 0);
+    Report(bought, currency);
+    onRankBought.Raise(bought);
 }
 
 void PartActions::Report(const Rank& bought, const std::string& currency) const {

@@ -43,13 +43,24 @@ public:
     /// Takes a rank that a video has paid for.
     void GrantRank(const Rank& next);
 
-private:
+protected:
+    /// Asks the server, which raises the rank and takes the gold.
+    virtual void Install(const Rank& next, int diffPrice, const std::string& currency);
+    /// The name under which the use of that part is reported.
+    virtual std::string ScreenOfUse(const std::string& partID) const { return "shipsup_usedpart_" + partID; }
+    /// The server has agreed to the rank.
+    void Confirm(const Rank& bought, const std::string& currency);
+    /// Whether a use of that part still waits for the server's answer.
+    bool IsUnconfirmed(const std::string& partID) const { return unconfirmed.contains(partID); }
     CommanderInfo& Me() const;
-    PartShipData* FindStack(const std::string& partID) const;
-    void Undo(const std::string& kind, const std::string& partID, int count);
-    void Install(const Rank& next, int diffPrice, const std::string& currency);
-    void Report(const Rank& bought, const std::string& currency) const;
 
     Ref<Game> game;
+
+private:
+    PartShipData* FindStack(const std::string& partID) const;
+    void Undo(const std::string& kind, const std::string& partID, int count);
+    void Report(const Rank& bought, const std::string& currency) const;
+
     PartRules rules;
+    std::multiset<std::string> unconfirmed;
 };

@@ -2,7 +2,7 @@
 
 #include "app/dialogue/NextText.h"
 
-/// The pages of a `Dialogue`. They begin whenever the tip appears, and never by themselves.
+/// The pages of a tip. They begin whenever the tip appears, and never by themselves.
 class NextMessage : public NextText {
 public:
     void Start() override {}

@@ -79,14 +79,18 @@ Owned<Tracked> TopMenuUI::RestGold() {
     return reason;
 }
 
+void TopMenuUI::Follow(const CommanderInfo& profile) {
+    if (!The<GoldRests>().Any())
+        FollowUnlessCounting(gold, profile.MoneyPoint, true);
+    FollowUnlessCounting(flags, profile.Experience, true);
+}
+
 Routine TopMenuUI::Refresh() {
     const auto user = The<GameData>().Objects.Get<User>();
     Ref<ISettlementStock> settlement;
     while (user) {
         const auto& profile = user->Profile();
-        if (!The<GoldRests>().Any())
-            FollowUnlessCounting(gold, profile.MoneyPoint, true);
-        FollowUnlessCounting(flags, profile.Experience, true);
+        Follow(profile);
         FollowUnlessCounting(army, profile.TotalArmySize, false);
 
         if (!settlement || !settlement->Stock())

@@ -6,6 +6,8 @@
 #include "foundation/ui/Screen.h"
 #include "screens/top/ResourceCounter.h"
 
+struct CommanderInfo;
+
 /// A bar needs gold and flags, and may leave out all the rest.
 class TopMenuUISettings : public Component {
 public:
@@ -46,7 +48,7 @@ public:
     void StopFlights();
 
     // With `runEffect` the counter counts to the amount in two seconds.
-    void SetGold(int amount, bool runEffect) { gold.Set(amount, runEffect); }
+    virtual void SetGold(int amount, bool runEffect) { gold.Set(amount, runEffect); }
     void SetFlags(int amount, bool runEffect) { flags.Set(amount, runEffect); }
     void SetWood(int amount, bool runEffect) { wood.Set(amount, runEffect); }
     void SetBread(int amount, bool runEffect) { bread.Set(amount, runEffect); }
@@ -70,6 +72,10 @@ public:
     [[nodiscard]] static Owned<Tracked> RestGold();
 
     void Destroy() override;
+
+protected:
+    /// Brings gold and flags up to the record, in every frame of the refresh.
+    virtual void Follow(const CommanderInfo& profile);
 
 private:
     Routine Refresh();

@@ -75,6 +75,15 @@ void BaseRewards::ShowButtonFreeGold() {
     });
 }
 
+void BaseRewards::SetupOffer(const DalyDeals* dalyDeals, std::function<void()> onOffer) {
+    const auto isOffer = [](const auto& deal) { return Strings::Contains(deal.id, "offer"); };
+    const auto* deal = dalyDeals ? FindIf(dalyDeals->deals, isOffer) : nullptr;
+    if (deal && (deal->id == "offer4" || !dalyDeals->HasBeenPurchased(deal->id)))
+        ShowOffer(deal->time, std::move(onOffer));
+    else
+        HideOffer();
+}
+
 void BaseRewards::ShowOffer(DateTime finish, std::function<void()> onOffer) {
     if (const auto offer = buttons->Offer()) {
         offer->finish = finish;

@@ -5,6 +5,7 @@
 
 class BaseButtons;
 class Game;
+struct DalyDeals;
 
 /// Pays what the buttons at the edge of a base page promise: gold for a video, free gold, the special offer.
 class BaseRewards : public Tracked {
@@ -21,6 +22,8 @@ public:
     void ShowButtonAds();
     void ShowButtonFreeGold();
 
+    /// Puts the running special offer on the offer button, or hides the button. The deals may be null.
+    void SetupOffer(const DalyDeals* dalyDeals, std::function<void()> onOffer);
     /// Lets the offer button count down to that moment, and call `onOffer`.
     void ShowOffer(DateTime finish, std::function<void()> onOffer);
     void HideOffer();

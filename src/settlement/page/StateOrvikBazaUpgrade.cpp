@@ -197,14 +197,8 @@ void StateOrvikBazaUpgrade::ShowButtonFreeGold() {
 }
 
 void StateOrvikBazaUpgrade::SetupOffer1(const DalyDeals* dalyDeals, std::function<void()> onOffer) {
-    if (!rewards)
-        return;
-    const auto isOffer = [](const auto& deal) { return Strings::Contains(deal.id, "offer"); };
-    const auto* deal = dalyDeals ? FindIf(dalyDeals->deals, isOffer) : nullptr;
-    if (deal && (deal->id == "offer4" || !dalyDeals->HasBeenPurchased(deal->id)))
-        rewards->ShowOffer(deal->time, std::move(onOffer));
-    else
-        rewards->HideOffer();
+    if (rewards)
+        rewards->SetupOffer(dalyDeals, std::move(onOffer));
 }
 
 Routine StateOrvikBazaUpgrade::GoToLeaderboard() {
