@@ -1,0 +1,27 @@
+#include "naval/states/frame/AttackRender.h"
+
+namespace Tessaron {
+
+COMPONENT(AttackRenderSettings, namePlayer1, namePlayer2, cancel)
+
+void AttackRender::Open(std::function<void()> cancel, std::function<void()> attack, const std::string& name1,
+                        const std::string& name2) {
+    constexpr double secondsToCancel = 1.5;
+    settings->cancel->onClick.Replace(*this, [this, cancel = std::move(cancel)] {
+        if (cancel)
+            cancel();
+        Close();
+    });
+    settings->namePlayer1->ShowPlainText(name1);
+    settings->namePlayer2->ShowPlainText(name2);
+    onDelayShow.Cancel();
+    onDelayShow = Timer::In(*this, secondsToCancel, std::move(attack));
+    Screen::Open();
+}
+
+void AttackRender::Destroy() {
+    onDelayShow.Cancel();
+    Screen::Destroy();
+}
+
+} // namespace Tessaron

@@ -1,0 +1,59 @@
+#include "naval/states/frame/LobbyRender.h"
+
+#include "app/config/RemoteConfig.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Toggle.h"
+#include "lobby/base/LobbyAmbience.h"
+#include "naval/meta/race/RaceForChest.h"
+#include "screens/leaders/FriendsRender.h"
+
+namespace Tessaron {
+
+LobbyRender::LobbyRender(const Ref<Node>& pattern)
+    : ScreenOf(pattern, "Canvas"), leaderboard(Make<LeaderboardRender>(settings->leaderboardPanel)),
+      friends(Make<FriendsRender>(settings->friendsPanel)) {
+    if (RemoteConfig::Bool("racetrack_bool"))
+        raceTrack = Make<RaceForChest>(settings->racetrack, "RaceTrack");
+    settings->leaderboard->GetNode().SetActive(static_cast<bool>(raceTrack));
+    settings->leaderboard->onValueChanged.Add(*this, [this](bool on) { ShowBoard(on); });
+    FriendButton().onClick.Add(*this, [this] { ShowFriends(true); });
+    friends->onClose.Add(*this, [this] { ShowFriends(false); });
+}
+
+Ref<RaceForChest> LobbyRender::RaceTrack() const {
+    return raceTrack;
+}
+
+void LobbyRender::ShowBoard(bool shown) {
+    if (!shown)
+        return leaderboard->Hide();
+    leaderboard->Show();
+    onBoardShown.Raise();
+}
+
+void LobbyRender::ShowFriends(bool shown) {
+    FriendButton().GetNode().SetActive(!shown);
+    if (!raceTrack)
+        ShowBoard(!shown);
+}
+
+void LobbyRender::ShowOnlyBoard() {
+    settings->leaderboard->GetNode().SetActive(false);
+    ShowBoard(true);
+}
+
+void LobbyRender::Mute(bool enable) {
+    enable ? LobbyAmbience::Play() : LobbyAmbience::Stop();
+}
+
+void LobbyRender::Destroy() {
+    if (!root)
+        return;
+    if (raceTrack)
+        raceTrack->Destroy();
+    leaderboard->Destroy();
+    friends->Destroy();
+    Screen::Destroy();
+}
+
+} // namespace Tessaron

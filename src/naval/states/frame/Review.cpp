@@ -1,0 +1,43 @@
+#include "naval/states/frame/Review.h"
+
+#include "platform/device/Device.h"
+#include "platform/device/UrlOpener.h"
+#include "platform/storage/Services.h"
+#include "platform/storage/Settings.h"
+#include "screens/forms/ReviewRender.h"
+
+namespace Tessaron {
+namespace {
+
+constexpr auto nextReviewKey = "ReviewNextExpShow", reviewAnswerKey = "Review2";
+constexpr int firstReviewAt = 3000, growthToNextReview = 5;
+
+} // namespace
+
+void Review::ScoreUser(int amount) {
+    auto& stored = The<Settings>();
+    if (amount < stored.GetInt(nextReviewKey, firstReviewAt))
+        return;
+    stored.SetInt(nextReviewKey, std::min(amount, INT32_MAX / growthToNextReview) * growthToNextReview);
+    if (const Answer last{stored.GetInt(reviewAnswerKey)}; last != Answer::Declined && last != Answer::Rated)
+        return;
+
+    if (!render || render->IsClosing())
+        render = Make<ReviewRender>(pattern);
+    render->Open([this](bool yes) { Take(yes ? Answer::Rated : Answer::Declined); },
+                 [this] { Take(Answer::AlreadyRated); });
+}
+
+void Review::Take(Answer answer) {
+    if (render->IsClosing())
+        return;
+    The<Settings>().SetInt(reviewAnswerKey, static_cast<int>(answer));
+    if (answer == Answer::Rated) {
+        const bool ratesInStore =
+            The<Device>().platform == PlatformKind::Android || The<Device>().insideEditor;
+        The<UrlOpener>().Open(The<Services>().Get(ratesInStore ? "storeUrl" : "reviewUrl"));
+    }
+    render->CloseAndDestroy();
+}
+
+} // namespace Tessaron

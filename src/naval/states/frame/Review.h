@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/core/Owned.h"
+
+class Node;
+class ReviewRender;
+
+namespace Tessaron {
+
+/// Asks for a rating whenever the player's experience has grown fivefold, until he says that he has given
+/// one.
+class Review : public Tracked {
+public:
+    explicit Review(Ref<Node> pattern) : pattern(std::move(pattern)) {}
+
+    void ScoreUser(int amount);
+    void Destroy() { render.reset(); }
+
+private:
+    enum class Answer { Declined, Rated, AlreadyRated };
+
+    void Take(Answer answer);
+
+    Ref<Node> pattern;
+    Owned<ReviewRender> render;
+};
+
+} // namespace Tessaron

@@ -1,0 +1,22 @@
+#include "naval/states/frame/TopMenuRender.h"
+
+#include "player/profile/CommanderInfo.h"
+
+namespace Tessaron {
+
+void TopMenuRender::SetGold(int amount, bool runEffect) {
+    TopMenuUI::SetGold(runEffect ? std::max(amount, 0) : amount, runEffect);
+}
+
+void TopMenuRender::ShowGain(int gold) {
+    Show();
+    UpdateSibling(overWindows);
+    SetGold(gold, true);
+}
+
+void TopMenuRender::Follow(const CommanderInfo& profile) {
+    SetFlags(profile.Experience, false);
+    SetGold(profile.MoneyPoint, false);
+}
+
+} // namespace Tessaron

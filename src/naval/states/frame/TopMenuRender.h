@@ -1,0 +1,26 @@
+#pragma once
+
+#include "screens/top/TopMenuUI.h"
+
+namespace Tessaron {
+
+using TopMenuRenderSettings = TopMenuUISettings;
+
+/// The top bar of the naval game: gold, and the player's experience as flags.
+class TopMenuRender : public TopMenuUI {
+public:
+    /// For `UpdateSibling`: over the windows that are up.
+    static constexpr int overWindows = 35;
+
+    using TopMenuUI::TopMenuUI;
+
+    /// A count stops at 0.
+    void SetGold(int amount, bool runEffect) override;
+    /// Shows the bar over the windows, and counts to the gold that the record holds by now.
+    void ShowGain(int gold);
+
+private:
+    void Follow(const CommanderInfo& profile) override;
+};
+
+} // namespace Tessaron
