@@ -29,10 +29,15 @@ void BattleReport::Print(std::string_view winner) const {
         The<Loop>().Quit();
 }
 
+// The kinds are told only of purchases by the rules, so a side that dropped cards gets just its total.
 std::string BattleReport::TroopsOf(Side side) const {
-    std::string text = std::to_string(mode->PlayerOf(side).StatisticsFight.troopsCreate);
-    if (const auto kinds = bought.find(side); kinds != bought.end())
-        for (const auto& [kind, count] : kinds->second)
-            text += fmt::format(" {}={}", kind, count);
-    return text;
+    const int total = mode->BuiltBy(side);
+    int listed = 0;
+    std::string kinds;
+    if (const auto counts = bought.find(side); counts != bought.end())
+        for (const auto& [kind, count] : counts->second) {
+            kinds += fmt::format(" {}={}", kind, count);
+            listed += count;
+        }
+    return std::to_string(total) + (listed == total ? kinds : "");
 }
