@@ -1,45 +1,19 @@
 #pragma once
 
-#include "battle/UnitContracts.h"
-#include "engine/core/Math.h"
-#include "foundation/pool/IPoolObject.h"
+#include "battle/IUnit.h"
 
-class Entity;
 struct TroopData;
 
-/// A squad as the rest of the battle sees it. Its tags are "troop" and the name of its side; its `Transform`
-/// is the body that moves, and null once it is destroyed.
-class ITroop : public ISide,
-               public IDie,
-               public IIntID,
-               public IParts,
-               public ITag,
-               public ITransform,
-               public IBaseControl,
-               public IPoolObject,
-               public IDestroy {
+/// A squad as the rest of the battle sees it. Its tags are "troop" and the name of its side.
+class ITroop : public virtual IUnit {
 public:
-    virtual const std::string& Kind() const = 0;
-    /// The room it needs where it stands.
-    virtual Bounds WalkSize() const = 0;
-    virtual Entity& GetEntity() = 0;
-
-    /// Nothing for one that has not been activated, or is dead already.
-    virtual void Die() = 0;
     /// Its figures rejoice until they are told to do something else.
     virtual void Cheer() {}
-    virtual void Repair(float amount) = 0;
-    /// Takes a fifth off all damage for half a second.
-    virtual void Shield() = 0;
-    virtual bool IsFire() const = 0;
 
     virtual const std::string& AttackMaterial() const = 0;
     virtual float GetPower(std::string_view enemyKind, const TroopData& enemy) const = 0;
     virtual void ShowPower(std::string_view enemyKind, const TroopData& enemy) = 0;
     virtual void HidePower() = 0;
-
-    /// Destroys it, and forgets whoever wanted it back.
-    virtual void Dispose() = 0;
 
 protected:
     ~ITroop() = default;

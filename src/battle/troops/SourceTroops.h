@@ -1,21 +1,14 @@
 #pragma once
 
 #include "battle/troops/SourceTroopsData.h"
+#include "battle/troops/SourceUnits.h"
 #include "battle/troops/Troop.h"
 
-struct Rect;
-class PeopleHoower;
-class SubPeopleResourceRender;
-
 /// The factory of one side's troops. It owns all it has made.
-class SourceTroops : public Tracked {
+class SourceTroops : public SourceUnits {
 public:
     /// `model` is the side's spawn zone: troops take its height and its facing.
     SourceTroops(const Ref<Node>& model, SourceTroopsData data, bool collectStats = false);
-    ~SourceTroops() override;
-
-    /// The box of the spawn zone.
-    Bounds Area() const;
 
     /// Builds, places and activates a troop. Null for an unknown kind, and without a spawn zone.
     Ref<Troop> Spawn(Vec3 pos, std::string_view kindShip, Side side);
@@ -29,22 +22,11 @@ public:
     /// The strength of a fresh troop against attacks of that material.
     float CalculatePower(std::string_view kind, std::string_view attackMaterial) const;
 
-    /// Scatters tokens of people there, in place of the last ones.
-    void SpawnResource(Vec3 worldPoint);
-    void SpawnResourceScreen(Vec2 screenPoint);
-    /// Paying for a troop at the counter shows none.
-    void SpawnResource(const Rect&) {}
-
     /// Takes every troop off the field; it makes no more.
-    void Destroy();
-    /// The same, and it forgets its zone.
-    void Dispose();
+    void Destroy() override;
 
 private:
     SourceTroopsData data;
-    Ref<Node> zone;
     bool collectStats;
-    Owned<PeopleHoower> hoowerPeople;
-    std::vector<Owned<SubPeopleResourceRender>> subPeoples;
     std::array<std::vector<Owned<Troop>>, TroopKind::all.size()> troops;
 };

@@ -197,7 +197,7 @@ void Troop::Cheer() {
 
 void Troop::Shield() {
     if (damageSystem)
-        damageSystem->damageMultyPerk = {.TimeDisable = The<Clock>().Time() + 0.5f, .Multy = 0.8f};
+        damageSystem->Shield();
 }
 
 bool Troop::IsFire() const {

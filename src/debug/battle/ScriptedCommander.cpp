@@ -105,12 +105,12 @@ Routine ScriptedCommander::TapSomebody() {
         PixelOfPoint(waiting.front()->Transform()->Position() + Math::up * heightOfTap));
 }
 
-Routine ScriptedCommander::Send(Ref<SlotTroopRender> card, float laneX) {
+Routine ScriptedCommander::Send(Ref<SlotUnitRender> card, float laneX) {
     return ScriptedFinger::Drag(ScriptedFinger::PixelOf(*card->Transform()),
                                 PixelOfPoint({laneX, 0, depthOfDrop}), secondsOfDrag);
 }
 
-std::vector<Ref<SlotTroopRender>> ScriptedCommander::Cards() const {
+std::vector<Ref<SlotUnitRender>> ScriptedCommander::Cards() const {
     const auto& slots = mode->player1->Builder->Render()->Slots();
     return {slots.begin(), slots.end()};
 }

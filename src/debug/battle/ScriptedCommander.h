@@ -4,7 +4,7 @@
 #include "engine/scene/Node.h"
 
 class BattleTroopsMode;
-class SlotTroopRender;
+class SlotUnitRender;
 class StateOrvikBattle;
 class TutorialTipSettings;
 
@@ -34,9 +34,9 @@ private:
     Routine FollowHint(Ref<TutorialTipSettings> hint);
     Routine PlayByHimself();
     Routine TapSomebody();
-    Routine Send(Ref<SlotTroopRender> card, float laneX);
+    Routine Send(Ref<SlotUnitRender> card, float laneX);
 
-    std::vector<Ref<SlotTroopRender>> Cards() const;
+    std::vector<Ref<SlotUnitRender>> Cards() const;
     std::vector<float> FreeLanes() const;
     /// The free lane of the enemy squad that has come furthest, among those that he has noticed and that
     /// nobody meets.
@@ -45,7 +45,7 @@ private:
     Habits habits;
     Random chance = The<Random>().Fork(1);
     Ref<BattleTroopsMode> mode;
-    Ref<SlotTroopRender> savedFor;
+    Ref<SlotUnitRender> savedFor;
     /// Whether he has noticed it, for each of the enemy's squads by its id, while that lives.
     std::map<int, bool> noticed;
 };

@@ -3,14 +3,12 @@
 #include "engine/core/Find.h"
 #include "engine/core/Strings.h"
 #include "engine/data/DataTable.h"
+#include "player/parts/SlotFilling.h"
 
 namespace TroopParametersUtils {
 namespace {
 
 using Slot = GroupUnitInfo::Slot;
-
-constexpr int batchFromNeed = 10;
-constexpr int largestBatch = 5;
 
 struct TroopKind {
     std::string id;
@@ -35,26 +33,10 @@ const DataTable<Rules> rules("tables/troop-upgrades.json", [](const Rules& table
             RequireData(table.costSetupPart.contains(slot), "a price for the slot \"" + slot + '"');
 });
 
-/// The slot that a kind of part goes into, and the parts that its next rank needs: -1 where there is none.
-struct Target {
-    Slot* slot;
-    int need;
-
-    Target(Unit& unit, std::string_view partID) {
-        const auto name = ConvertPartIDtoSlotName(partID);
-        slot = unit.GetSlot(name);
-        need = slot ? MaxPartsForRank(unit.id, name, slot->currentRank + 1) : -1;
-    }
-
-    int Missing() const { return need < 0 ? 0 : std::max(0, need - slot->countDetails); }
-
-    void Take(PartShipData& part, int count, const OnFull& onFull) const {
-        slot->countDetails += count;
-        part.Count -= count;
-        if (onFull && Missing() == 0)
-            onFull(slot->currentRank);
-    }
-};
+SlotFilling FillingOf(Unit& unit, std::string_view partID) {
+    const auto name = ConvertPartIDtoSlotName(partID);
+    return {unit.GetSlot(name), [id = unit.id, name](int rank) { return MaxPartsForRank(id, name, rank); }};
+}
 
 bool HasRankBelow(Unit& unit, int rank) {
     return std::ranges::any_of(unit.GetDictionary(), [&](const auto& entry) {
@@ -111,40 +93,24 @@ int MaxPartsForRank(std::string_view, std::string_view slot, int rank) {
 int SetupPart2(PartShipData* part, Unit& unit, const OnFull& newRank) {
     if (!part || part->Count < 1)
         return 0;
-    const Target target(unit, part->ID);
-    const int missing = target.Missing();
-    if (missing == 0 || HasRankBelow(unit, target.slot->currentRank))
+    const auto filling = FillingOf(unit, part->ID);
+    if (!filling.slot || HasRankBelow(unit, filling.slot->currentRank))
         return 0;
-    const int count =
-        target.need >= batchFromNeed && missing < part->Count ? std::min(missing, largestBatch) : 1;
-    target.Take(*part, count, newRank);
-    return count;
+    return filling.TakeBatch(*part, newRank);
 }
 
 bool UnsetupPart(PartShipData* part, Unit& unit, int count) {
     if (!part)
         return false;
-    const auto name = ConvertPartIDtoSlotName(part->ID);
-    auto* slot = unit.GetSlot(name);
-    if (!slot)
-        throw std::out_of_range(unit.id + " has no slot " + name);
-    for (; count > 0 && (slot->countDetails > 0 || slot->currentRank > 0); --count) {
-        if (slot->countDetails <= 0)
-            slot->countDetails = MaxPartsForRank(unit.id, name, slot->currentRank--);
-        --slot->countDetails;
-        ++part->Count;
-    }
+    const auto filling = FillingOf(unit, part->ID);
+    if (!filling.slot)
+        throw std::out_of_range(unit.id + " has no slot " + ConvertPartIDtoSlotName(part->ID));
+    filling.GiveBack(*part, count);
     return true;
 }
 
 bool SetupPart(PartShipData* part, Unit& unit, const OnFull& newRank) {
-    if (!part || part->Count < 1)
-        return part != nullptr;
-    const Target target(unit, part->ID);
-    if (target.Missing() == 0)
-        return false;
-    target.Take(*part, 1, newRank);
-    return true;
+    return part && (part->Count < 1 || FillingOf(unit, part->ID).TakeOne(*part, newRank));
 }
 
 int NextRank(const Unit* unit, std::string_view partTag) {

@@ -1,29 +1,12 @@
 #pragma once
 
-#include "engine/fields/Fields.h"
+#include "progression/difficulty/CircleCounter.h"
 
-/// Counts the battles of one kind of troop, each counter up to 2.
-struct CircleComplexy {
-    int attackWins = 0, speedWins = 0, rotateWins = 0, defenceWins = 0, capturedWins = 0;
-    FIELDS(attackWins, speedWins, rotateWins, defenceWins, capturedWins)
-};
-
-/// Remembers how fast the player gathers people, and counts battles. All of it lives in the settings.
-class CircleComplexyManager {
+/// The counter of the troop game, which counts the first three kinds.
+class CircleComplexyManager : public CircleCounter {
 public:
-    static constexpr auto speedKey = "SpeedCollectResourceLastFight";
     static constexpr float slowestSpeed = 2;
 
     CircleComplexyManager();
     static CircleComplexyManager& My();
-
-    /// Seconds for each item in the last battle.
-    float SpeedCollectResourceUser() const;
-    void SetSpeedCollectResourceUser(float seconds);
-
-    /// Stores an empty record for the kind, unless it has one.
-    void Create(const std::string& kindShip);
-    void Save(const std::string& kindShip);
-    /// Counts a battle for each of the first three kinds.
-    void SaveWin();
 };

@@ -2,7 +2,7 @@
 
 #include "battle/mode/lessons/FightTutorialRender.h"
 #include "battle/sides/cards/DragHandler.h"
-#include "battle/sides/cards/TroopsBuilderRender.h"
+#include "battle/sides/cards/UnitsBuilderRender.h"
 #include "battle/sides/people/People.h"
 #include "engine/render/Camera.h"
 
@@ -18,8 +18,8 @@ Routine HintAtCard::Demonstrate() {
     }
 }
 
-Ref<SlotTroopRender> HintAtCard::ReadyCard() const {
-    const auto ready = [this](const Owned<SlotTroopRender>& card) {
+Ref<SlotUnitRender> HintAtCard::ReadyCard() const {
+    const auto ready = [this](const Owned<SlotUnitRender>& card) {
         return card->KindData().tag == kind && card->IsAffordable() &&
                !card->Transform()->GetInChildren<DragHandler>(Among::All)->IsDrag();
     };

@@ -3,22 +3,22 @@
 #include "engine/scene/Node.h"
 
 class People;
-class SlotTroopRender;
-class TroopsBuilderRender;
+class SlotUnitRender;
+class UnitsBuilderRender;
 
 /// On a hint: while it shows, the card of that kind keeps showing how it is dragged whenever it is paid for.
 class HintAtCard : public Component {
 public:
     std::string kind;
     /// The lesson sets it.
-    Ref<TroopsBuilderRender> bar;
+    Ref<UnitsBuilderRender> bar;
 
     void Fields(FieldVisitor& v) override;
     void OnEnable() override { Run(Demonstrate()); }
 
 private:
     Routine Demonstrate();
-    Ref<SlotTroopRender> ReadyCard() const;
+    Ref<SlotUnitRender> ReadyCard() const;
 };
 
 /// On a hint: keeps a hand on one of the player's people, and hides it while nobody waits.

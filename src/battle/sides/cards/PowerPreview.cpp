@@ -28,7 +28,7 @@ Ref<ITroop> FirstInLane(const std::vector<Ref<ITroop>>& enemies, Vec3 place) {
 
 } // namespace
 
-void PowerPreview::Follow(SlotTroopRender& card) {
+void PowerPreview::Follow(SlotUnitRender& card) {
     card.onBeginDrag.Add(*this, [this](const TroopCardKind& kind) { Begin(kind.tag); });
     card.onDrag.Add(*this, [this](const TroopCardKind& kind) { Refresh(kind.tag); });
     card.onDrop.Add(*this, [this](const TroopCardKind&) { End(); });

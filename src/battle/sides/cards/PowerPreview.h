@@ -2,7 +2,7 @@
 
 #include "battle/troops/ITroop.h"
 
-class SlotTroopRender;
+class SlotUnitRender;
 class SourceTroops;
 class TroopsBuilderRender;
 
@@ -13,7 +13,7 @@ public:
     PowerPreview(Ref<SourceTroops> source, Ref<TroopsBuilderRender> bar)
         : source(std::move(source)), bar(std::move(bar)) {}
 
-    void Follow(SlotTroopRender& card);
+    void Follow(SlotUnitRender& card);
 
 private:
     void Begin(const std::string& kind);

@@ -1,26 +1,10 @@
 #pragma once
 
+#include "battle/sides/cards/UnitOrders.h"
 #include "battle/troops/SourceTroopsData.h"
 
-/// What a kind of troop costs in people; also one card in a side's hand.
-struct PriceUnits {
-    std::string kindID;
-    int price = 0;
-    FIELDS(kindID, price)
-};
-
-/// An order to put a troop on the field.
-struct TroopSpawnPlace {
-    Vec3 pos{0};
-    std::string kind;
-    Side side = Side::None;
-};
-
-struct TroopBuiderData {
-    std::string nameSourceAreaSide1 = "SpawnZonePlayer1(Special)";
-    std::string nameSourceAreaSide2 = "SpawnZonePlayer2(Special)";
-    /// Where the side's people and cards are shown.
-    std::string canvasName = "Canvas";
+struct TroopBuiderData : UnitsBuiderData {
     SourceTroopsData sourceData;
-    FIELDS(nameSourceAreaSide1, nameSourceAreaSide2, canvasName, sourceData)
+
+    FIELDS_AFTER(UnitsBuiderData, sourceData)
 };

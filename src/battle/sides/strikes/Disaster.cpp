@@ -14,6 +14,7 @@ constexpr float landingRadius = 0.1f;
 void Disaster::Activate(Vec3 position, Side striker) {
     side = striker;
     render->Transform()->SetPosition(position);
+    render->SetSide(side);
     render->Show();
 }
 

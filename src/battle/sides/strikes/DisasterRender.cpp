@@ -1,11 +1,18 @@
 #include "battle/sides/strikes/DisasterRender.h"
 
+#include "engine/render/Livery.h"
+
 COMPONENT(DisasterRenderSettings, effectCapture)
 
 DisasterRender::DisasterRender(Ref<Node> given) : model(std::move(given)) {
     // A copy, because the effect outlasts the moment in which the model is hidden.
     if (const auto settings = model->Get<DisasterRenderSettings>(); settings && settings->effectCapture)
         effect = settings->effectCapture->CreateEffectOnCopy();
+}
+
+void DisasterRender::SetSide(Side side) const {
+    if (const auto livery = model->Get<Livery>())
+        livery->SetSide(side == Side::Second ? "red" : "blue");
 }
 
 void DisasterRender::SetShown(bool shown) {

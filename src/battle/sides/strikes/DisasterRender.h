@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/Side.h"
 #include "engine/scene/OwnNode.h"
 #include "foundation/effects/EffectCompoundSettings.h"
 
@@ -18,6 +19,8 @@ public:
     explicit DisasterRender(Ref<Node> model);
 
     const Ref<Node>& Transform() const { return model; }
+    /// Colours a model that has a `Livery`.
+    void SetSide(Side side) const;
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }
     void Landing(Vec3 position);

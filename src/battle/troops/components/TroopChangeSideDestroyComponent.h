@@ -1,14 +1,14 @@
 #pragma once
 
-#include "battle/troops/ITroop.h"
+#include "battle/IUnit.h"
 #include "foundation/entity/ComponentEntity.h"
 
-/// Lets a troop die when what it belongs to has changed sides.
+/// Lets a unit die when it, or what it belongs to, has changed sides.
 class TroopChangeSideDestroyComponent : public ComponentEntityOf<TroopChangeSideDestroyComponent> {
 public:
     struct State {
         Side side = Side::None;
-        Ref<ITroop> ship;
+        Ref<IUnit> ship;
     } state;
 
     explicit TroopChangeSideDestroyComponent(State state) : state(std::move(state)) {}

@@ -19,6 +19,10 @@ void DamageWarriorSystem::Deactivate() {
         immortalityPerk->SetImmortality(false);
 }
 
+void DamageWarriorSystem::Shield() {
+    damageMultyPerk = {.TimeDisable = The<Clock>().Time() + 0.5f, .Multy = 0.8f};
+}
+
 void DamageWarriorSystem::Take(const ImpactData& hit) {
     if (!isActive || (!friendlyFire && IsFromFriend(hit)))
         return;
@@ -31,7 +35,7 @@ void DamageWarriorSystem::Take(const ImpactData& hit) {
 }
 
 bool DamageWarriorSystem::IsFromFriend(const ImpactData& hit) const {
-    const auto striker = FindUnit(hit.idEntityDamager).As<ISide>();
+    const auto striker = FindStriker(hit.idEntityDamager);
     return striker && striker->GetSide() == owner.GetSide();
 }
 

@@ -23,11 +23,17 @@ public:
     /// Also ends its fire and its immortality.
     void Deactivate();
 
+    /// Takes a fifth off all damage for half a second.
+    void Shield();
     bool IsFire() const { return fire.IsActive(); }
     /// The last hit that counted, flames apart; all zero before the first.
     const ImpactData& LastDamageData() const { return lastHit; }
     Vec3 LastDamagePosition() const { return lastHit.pointWorldCollision; }
     const std::string& LastMaterial() const { return lastHit.materialObject1; }
+
+protected:
+    /// The unit of that id, if it can be a friend.
+    virtual Ref<ISide> FindStriker(int id) const { return FindUnit(id).As<ISide>(); }
 
 private:
     void Take(const ImpactData& hit);

@@ -22,7 +22,7 @@ public:
 /// The recoil of a cannon: the `TweenAnimation`s on this node.
 class CannonFireTween : public Component {
 public:
-    void Fire() const;
+    virtual void Fire() const;
 };
 
 /// What is seen of a cannon. Its muzzles are the first nodes whose names contain "Muzzle" and "Muzzle1".

@@ -5,23 +5,36 @@
 
 COMPONENT(ViewDistanceMult, amount)
 
+namespace {
+
+Owned<IViewArea> RayAheadOf(const Ref<Node>& lookout, const ViewRayAreaData& data) {
+    const auto farther = lookout->Get<ViewDistanceMult>();
+    const float reach = data.maxDistance * (farther ? farther->amount : 1);
+    return Make<ViewRayArea>(data, ViewPoint{lookout, Math::forward * reach});
+}
+
+} // namespace
+
 ShipCannon::ShipCannon(int idSource, const Ref<Node>& rootModel, const ShipCannonData& data)
-    : enemyParts(data.enemy.parts) {
+    : ShipCannon(idSource, rootModel, data.enemy, data.cannonData, data.crewData,
+                 [&](const Ref<Node>& lookout) { return RayAheadOf(lookout, data.viewData); }) {}
+
+ShipCannon::ShipCannon(int idSource, const Ref<Node>& rootModel, const EnemyData& enemy,
+                       const CannonData& cannonData, const CrewCannonData& crewData, const ViewMaker& makeView)
+    : enemyParts(enemy.parts) {
     const auto weapon = rootModel->Find("RootWeapon");
     if (!weapon) {
         Console::Warning("Dont found RootWeapon");
         return;
     }
-    cannon = Make<Cannon>(idSource, weapon, data.cannonData);
+    cannon = Make<Cannon>(idSource, weapon, cannonData);
 
     const auto lookout = rootModel->Find("Crew");
     if (!lookout) {
         Console::Warning("Dont found Crew");
         return;
     }
-    const auto farther = lookout->Get<ViewDistanceMult>();
-    const ViewPoint ray{lookout, Math::forward * data.viewData.maxDistance * (farther ? farther->amount : 1)};
-    crew = Make<CrewCannon>(data.crewData, cannon, Make<ViewRayArea>(data.viewData, ray));
+    crew = Make<CrewCannon>(crewData, cannon, makeView(lookout));
 }
 
 ShipCannon::List ShipCannon::AllOn(int idSource, const Node& model, const ShipCannonData& data) {

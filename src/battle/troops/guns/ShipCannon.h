@@ -13,7 +13,7 @@ public:
 
 /// A cannon with its crew, on a node with the children "RootWeapon" and "Crew". The crew looks along one ray,
 /// straight ahead of its node. A child that is missing is warned of, and the gun does without.
-class ShipCannon final : public Tracked, public IWeapon {
+class ShipCannon : public Tracked, public IWeapon {
 public:
     using List = std::vector<Owned<ShipCannon>>;
 
@@ -33,6 +33,13 @@ public:
     void Destroy();
 
     Ref<CrewCannon> Crew() const { return crew; }
+
+protected:
+    /// Makes the view of the crew from its node.
+    using ViewMaker = std::function<Owned<IViewArea>(const Ref<Node>& lookout)>;
+
+    ShipCannon(int idSource, const Ref<Node>& rootModel, const EnemyData& enemy, const CannonData& cannonData,
+               const CrewCannonData& crewData, const ViewMaker& makeView);
 
 private:
     PartTags enemyParts;

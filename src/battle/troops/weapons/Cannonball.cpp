@@ -60,8 +60,10 @@ Routine Cannonball::Move(int idSource, float speed, std::optional<DamagePerk> da
                            damagePerk);
             break;
         }
-        if (flown > data.maxDistanceFly)
+        if (flown > data.maxDistanceFly) {
+            node->SendMessage(missMessage);
             break;
+        }
         co_await NextFrame();
     }
     PutAway();

@@ -10,6 +10,9 @@ public:
     using Data = CannonballData;
     using Missile::Missile;
 
+    /// Sent to its model at the end of a flight that struck nothing.
+    static constexpr auto missMessage = "Miss";
+
     /// Puts it on a muzzle. It takes its numbers anew each time: many cannons shoot from one pool.
     void Setup(const CannonballData& data, const Ref<Node>& muzzle);
     void StartForce(int idSource, Vec3 pos, Vec3 directionPoint, float startPowerForce, Vec3 to,

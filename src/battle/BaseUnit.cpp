@@ -1,0 +1,53 @@
+#include "battle/BaseUnit.h"
+
+#include "battle/troops/components/SideComponent.h"
+#include "engine/core/EnumNames.h"
+#include "foundation/impact/PartObject.h"
+#include "foundation/info/GameInfo.h"
+
+BaseUnit::BaseUnit(std::string kind, std::string tag, Side side, const Node& model, Ref<Node> given,
+                   Vec3 walkExtents)
+    : body(std::move(given)), id(GameInfo::GetUniqueID()), kind(std::move(kind)),
+      tags{std::move(tag), EnumName(side)}, parts(ClaimParts(model, *this)),
+      walkSize{body->Position(), walkExtents} {}
+
+Bounds BaseUnit::WalkSize() const {
+    if (body)
+        walkSize.center = body->Position();
+    return walkSize;
+}
+
+SideComponent* BaseUnit::FindSide() const {
+    if (!sideComp)
+        sideComp = entity.FindComp<SideComponent>();
+    return sideComp.Get();
+}
+
+Side BaseUnit::GetSide() const {
+    const auto* component = FindSide();
+    return component ? component->state.side : Side::None;
+}
+
+void BaseUnit::SetSide(Side side) {
+    if (auto* component = FindSide())
+        component->state.side = side;
+}
+
+void BaseUnit::Die() {
+    if (!IsDie())
+        health->Amount.Force(0);
+}
+
+void BaseUnit::Repair(float amount) {
+    if (health && state != State::Die)
+        health->Increase(amount);
+}
+
+void BaseUnit::Disband() {
+    entity.Destroy();
+    for (const auto& part : std::exchange(parts, {}))
+        if (part)
+            part->Owner = {};
+    if (!IsDie())
+        state = State::None;
+}

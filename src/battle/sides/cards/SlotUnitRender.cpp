@@ -1,0 +1,123 @@
+#include "battle/sides/cards/SlotUnitRender.h"
+
+#include "battle/sides/cards/DragHandler.h"
+#include "battle/sides/cards/DropPlaces.h"
+#include "engine/scene/Templates.h"
+#include "foundation/effects/VibrationTessaron.h"
+#include "foundation/sound/SoundPlayer.h"
+
+SlotUnitRender::SlotUnitRender(Ref<Node> given, Kind look, float price, float zPosSpawn)
+    : zPosSpawn(zPosSpawn), card(std::move(given)), binding(card->Get<SlotUnitsSettings>()),
+      dragObj(binding->button->GetNode().GetInChildren<DragHandler>(Among::All)) {
+    SetKind(std::move(look));
+    binding->price->AddValue(Strings::ToText(price));
+
+    // Who only taps a card has not yet found out what it is for.
+    binding->button->onClick.Add(*this, [this] {
+        VibrationTessaron::Click();
+        RunTutorial();
+    });
+    dragObj->onBeginDrag.Add(*this, [this] { BeginDrag(); });
+    dragObj->OnPosDrag.Add(*this, [this](Vec3) { Drag(); });
+    dragObj->OnPosDrop.Add(*this, [this](Vec3) { Drop(); });
+    PutBack();
+}
+
+void SlotUnitRender::SetKind(Kind next) {
+    kind = std::move(next);
+    binding->resourcesProgress->sprite = kind.icon;
+    for (const auto& picture : {binding->icon, binding->icon2, binding->icon3})
+        if (picture)
+            picture->sprite = kind.icon;
+    binding->shipMarker = kind.prefab;
+    marker.reset();
+}
+
+void SlotUnitRender::SetResource(float share) {
+    binding->resourcesProgress->progress = share;
+    const bool wasAffordable = std::exchange(stateActive, share >= 1);
+    if (stateActive && !wasAffordable && card->ActiveInHierarchy())
+        SoundPlayer::PlaySound("card_ready");
+    ShowWhetherAffordable();
+}
+
+void SlotUnitRender::ShowWhetherAffordable() {
+    binding->noMany->SetActive(!stateActive);
+    if (!dragObj->IsDrag())
+        binding->button->GetNode().SetActive(stateActive);
+}
+
+void SlotUnitRender::Hide() {
+    PutBack();
+    card->SetActive(false);
+}
+
+void SlotUnitRender::RunTutorial() {
+    binding->tutorialBuildingShip->SetTrigger("Run");
+}
+
+void SlotUnitRender::Deactivate() {
+    playable = false;
+    PutBack();
+}
+
+void SlotUnitRender::BeginDrag() {
+    VibrationTessaron::Click();
+    if (!playable)
+        return;
+    SoundPlayer::PlaySound("paperFlip");
+    binding->tutorialBuildingShip->Reset();
+    onBeginDrag.Raise(kind);
+}
+
+void SlotUnitRender::Drag() {
+    if (!playable)
+        return;
+    onDrag.Raise(kind);
+    const bool overField = DropPlaces::IsBattlefield();
+    binding->resourcesProgress->taken = true;
+    binding->selectAndDrag->GetNode().SetActive(!overField);
+    if (overField)
+        ShowShipMarker(DropPlaces::GetPos());
+    else
+        HideShipMarker();
+}
+
+void SlotUnitRender::Drop() {
+    PutBack();
+    onDrop.Raise(kind);
+    if (!playable || !card->ActiveSelf() || !DropPlaces::IsBattlefield())
+        return;
+    if (const auto place = FreePlaceFor(DropPlaces::GetPos())) {
+        onBuild.Raise({*place, kind.tag});
+        VibrationTessaron::CreateShip();
+    } else {
+        SoundPlayer::PlaySound("refused");
+    }
+}
+
+void SlotUnitRender::PutBack() {
+    HideShipMarker();
+    binding->selectAndDrag->GetNode().SetActive(false);
+    binding->resourcesProgress->taken = false;
+    ShowWhetherAffordable();
+}
+
+void SlotUnitRender::ShowShipMarker(Vec3 pos) {
+    if (!marker && binding->shipMarker)
+        marker = Instantiate(binding->shipMarker);
+    if (!marker)
+        return;
+    PlaceMarker(*marker, pos);
+    marker->SetActive(true);
+}
+
+void SlotUnitRender::HideShipMarker() {
+    if (marker)
+        marker->SetActive(false);
+}
+
+void SlotUnitRender::Destroy() {
+    marker.reset();
+    card.reset();
+}

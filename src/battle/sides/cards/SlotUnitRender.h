@@ -1,0 +1,63 @@
+#pragma once
+
+#include "battle/sides/ViewBattlefield.h"
+#include "battle/sides/cards/SlotUnitsSettings.h"
+#include "battle/sides/cards/UnitOrders.h"
+#include "engine/scene/OwnNode.h"
+
+class DragHandler;
+
+/// One card of the bar. It fills up with the people, and once it is paid for the player can drag it onto the
+/// field. Where its unit then appears is the rule of the troop's card or the ship's.
+class SlotUnitRender : public Tracked {
+public:
+    using Kind = TroopCardKind;
+
+    Event<const TroopSpawnPlace&> onBuild;
+    Event<const Kind&> onBeginDrag, onDrag, onDrop;
+
+    /// Takes over the card. `zPosSpawn` is the depth of its marker.
+    SlotUnitRender(Ref<Node> card, Kind kind, float price, float zPosSpawn);
+
+    const Kind& KindData() const { return kind; }
+    const Ref<Node>& Transform() const { return card; }
+    bool IsAffordable() const { return stateActive; }
+
+    void SetKind(Kind next);
+    /// How much of the price is there, 0…1.
+    void SetResource(float share);
+    void Show() { card->SetActive(true); }
+    /// A drag that is under way drops nothing.
+    void Hide();
+    void RunTutorial();
+
+    /// A new card is active. Without that a drag moves and drops nothing, and one under way is given up.
+    void Activate() { playable = true; }
+    void Deactivate();
+
+    void ShowShipMarker(Vec3 pos);
+    void HideShipMarker();
+    void Destroy();
+
+protected:
+    /// Where the unit appears when the card is dropped on that point; without a place the drop is refused.
+    virtual std::optional<Vec3> FreePlaceFor(Vec3 ground) const = 0;
+    virtual void PlaceMarker(Node& marker, Vec3 ground) = 0;
+
+    ViewBattlefield View;
+    float zPosSpawn;
+
+private:
+    void BeginDrag();
+    void Drag();
+    void Drop();
+    void PutBack();
+    void ShowWhetherAffordable();
+
+    OwnNode card, marker;
+    Ref<SlotUnitsSettings> binding;
+    Ref<DragHandler> dragObj;
+    Kind kind;
+    bool stateActive = true;
+    bool playable = true;
+};

@@ -1,0 +1,98 @@
+#include "battle/sides/cards/UnitsBuider.h"
+
+#include "battle/sides/cards/UnitsBuilderRender.h"
+#include "battle/sides/people/PeopleCounter.h"
+#include "engine/core/Find.h"
+#include "engine/scene/Scene.h"
+
+UnitsBuider::UnitsBuider(Ref<Node> model, Ref<PeopleCounter> counter)
+    : model(std::move(model)), counter(std::move(counter)) {}
+
+UnitsBuider::~UnitsBuider() = default;
+
+Ref<Node> UnitsBuider::FindZone(const UnitsBuiderData& data, Side side) {
+    return The<Scene>().Find(side == Side::First ? data.nameSourceAreaSide1 : data.nameSourceAreaSide2);
+}
+
+void UnitsBuider::PutUpBar(Owned<UnitsBuilderRender> bar, Side side) {
+    render = std::move(bar);
+    render->onBuild.Add(*this, [this, side](const TroopSpawnPlace& order) {
+        if (Build(order, side))
+            onBuildRenderCall.Raise(order.kind);
+    });
+    counter->Counter.Amount.Subscribe(*this, [this](float) { RefreshCards(); });
+    Hide();
+}
+
+void UnitsBuider::RefreshCards() {
+    if (render)
+        render->SetResource(counter->Amount(), priceUnits);
+}
+
+Ref<SlotUnitRender> UnitsBuider::AddCard(const std::string& kind, int cost) {
+    priceUnits.push_back({kind, cost});
+    auto card = render ? render->AddSlot(kind, cost) : nullptr;
+    RefreshCards();
+    return card;
+}
+
+bool UnitsBuider::Remove(const std::string& kind) {
+    const size_t removed = std::erase_if(priceUnits, [&](const auto& card) { return card.kindID == kind; });
+    for (size_t i = 0; i < removed && render; ++i)
+        render->RemoveSlot(kind);
+    return removed > 0;
+}
+
+const PriceUnits* UnitsBuider::FindCard(std::string_view kind) const {
+    return FindBy(priceUnits, &PriceUnits::kindID, kind);
+}
+
+bool UnitsBuider::Build(const TroopSpawnPlace& order, Side side) {
+    const auto* card = FindCard(order.kind);
+    if (!card)
+        return false;
+    const auto price = static_cast<float>(card->price);
+    if (counter->Amount() < price || !Spawn(order, side))
+        return false;
+    counter->Counter.Decrease(price);
+    return true;
+}
+
+Ref<UnitsBuilderRender> UnitsBuider::Bar() const {
+    return render;
+}
+
+void UnitsBuider::Activate() {
+    Show();
+    if (render)
+        render->SetPlayable(true);
+}
+
+void UnitsBuider::Deactivate() {
+    if (render)
+        render->SetPlayable(false);
+}
+
+void UnitsBuider::Show() {
+    if (render)
+        render->Show();
+}
+
+void UnitsBuider::Hide() {
+    if (render)
+        render->Hide();
+}
+
+void UnitsBuider::ShowDemoBuild() {
+    if (render)
+        render->RunTutorialBuildingShip();
+}
+
+void UnitsBuider::Destroy() {
+    if (counter)
+        counter->Destroy();
+    if (const auto bar = std::move(render))
+        bar->Destroy();
+    priceUnits.clear();
+    model.reset();
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "battle/sides/cards/UnitOrders.h"
+#include "engine/scene/OwnNode.h"
+
+class PeopleCounter;
+class SlotUnitRender;
+class UnitsBuilderRender;
+
+/// Holds the cards of a side, and turns them into units that are paid for with people. Only the cards of
+/// `First` are shown; for any other side, showing and hiding do nothing.
+class UnitsBuider : public Tracked {
+public:
+    /// With the kind, after the player has dropped a card and its unit was built.
+    Event<const std::string&> onBuildRenderCall;
+
+    ~UnitsBuider() override;
+
+    const std::vector<PriceUnits>& Prices() const { return priceUnits; }
+    const PriceUnits* FindCard(std::string_view kind) const;
+    /// Answers whether there was such a card.
+    bool Remove(const std::string& kind);
+
+    /// Answers whether the unit was built, for which it needs the card and the whole price.
+    bool Build(const TroopSpawnPlace& order, Side side);
+
+    /// Null but for `First`.
+    Ref<UnitsBuilderRender> Bar() const;
+
+    /// Shows the cards, and lets the player drag them.
+    void Activate();
+    void Deactivate();
+    void Show();
+    void Hide();
+    /// A hand shows how the first card is dragged.
+    void ShowDemoBuild();
+
+    /// Also destroys the counter and the units.
+    virtual void Destroy();
+    void Dispose() { onBuildRenderCall.Clear(); }
+
+protected:
+    /// Takes over the model of the bar.
+    UnitsBuider(Ref<Node> model, Ref<PeopleCounter> counter);
+
+    static Ref<Node> FindZone(const UnitsBuiderData& data, Side side);
+    void PutUpBar(Owned<UnitsBuilderRender> bar, Side side);
+    /// The card stays hidden until the next `Show`. Null without a bar.
+    Ref<SlotUnitRender> AddCard(const std::string& kind, int cost);
+    virtual bool Spawn(const TroopSpawnPlace& order, Side side) = 0;
+
+    OwnNode model;
+
+private:
+    void RefreshCards();
+
+    Ref<PeopleCounter> counter;
+    std::vector<PriceUnits> priceUnits;
+    Owned<UnitsBuilderRender> render;
+};

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "battle/sides/cards/SlotUnitRender.h"
+#include "engine/time/Timer.h"
+
+/// The player's bar of cards.
+class UnitsBuilderRender : public Tracked {
+public:
+    /// The orders of all its cards.
+    Event<const TroopSpawnPlace&> onBuild;
+
+    /// `bar` carries the `TroopsBuilderRenderSettings`, and lays the cards out.
+    UnitsBuilderRender(const Ref<Node>& bar, Bounds spawnArea);
+
+    const std::vector<Owned<SlotUnitRender>>& Slots() const { return slots; }
+
+    /// The card is hidden until the next `Show`. A kind without a look is logged, and borrows the first.
+    Ref<SlotUnitRender> AddSlot(const std::string& kind, int cost);
+    void RemoveSlot(std::string_view kind);
+    void SetResource(float amount, const std::vector<PriceUnits>& prices);
+    void SetPlayable(bool playable);
+
+    virtual void Show();
+    virtual void Hide();
+    void RunTutorialBuildingShip();
+    void Destroy();
+
+protected:
+    virtual Owned<SlotUnitRender> MakeSlot(Ref<Node> card, TroopCardKind look, float price,
+                                           float zPosSpawn) const = 0;
+
+    const Ref<TroopsBuilderRenderSettings> settings;
+
+private:
+    TroopCardKind LookOf(const std::string& kind);
+    void StartHints();
+
+    Bounds spawnArea;
+    std::vector<Owned<SlotUnitRender>> slots;
+    std::set<std::string> kindsWithoutLook;
+    bool shown = false;
+    Timer hints;
+};
