@@ -5,7 +5,8 @@
 
 class SideComponent;
 
-/// Who a squad or a ship is, where it stands and how it fares: all that does not depend on what it is made of.
+/// Who a squad or a ship is, where it stands and how it fares: all that does not depend on what it is made
+/// of.
 class BaseUnit : public Tracked, public virtual IUnit {
 public:
     enum class State { None, Spawn, Life, Die };
@@ -38,7 +39,8 @@ public:
 
 protected:
     /// Its tags are `tag` and the name of that side, for good. The `body` is the model or a node below it.
-    BaseUnit(std::string kind, std::string tag, Side side, const Node& model, Ref<Node> body, Vec3 walkExtents);
+    BaseUnit(std::string kind, std::string tag, Side side, const Node& model, Ref<Node> body,
+             Vec3 walkExtents);
 
     /// Lets go of its components and its parts.
     void Disband();

@@ -33,9 +33,9 @@ TroopCardKind UnitsBuilderRender::LookOf(const std::string& kind) {
 }
 
 Ref<SlotUnitRender> UnitsBuilderRender::AddSlot(const std::string& kind, int cost) {
-    const auto& slot = slots.emplace_back(
-        MakeSlot(Instantiate(settings->slot->GetNode(), settings->GetNode()), LookOf(kind),
-                              static_cast<float>(cost), spawnArea.center.z));
+    const auto& slot =
+        slots.emplace_back(MakeSlot(Instantiate(settings->slot->GetNode(), settings->GetNode()), LookOf(kind),
+                                    static_cast<float>(cost), spawnArea.center.z));
     slot->onBuild.Add(*this, [this](const TroopSpawnPlace& order) { onBuild.Raise(order); });
     slot->onBeginDrag.Add(*this, [this](const TroopCardKind&) { hints.Cancel(); });
     slot->Hide();

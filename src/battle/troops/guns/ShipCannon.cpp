@@ -20,7 +20,8 @@ ShipCannon::ShipCannon(int idSource, const Ref<Node>& rootModel, const ShipCanno
                  [&](const Ref<Node>& lookout) { return RayAheadOf(lookout, data.viewData); }) {}
 
 ShipCannon::ShipCannon(int idSource, const Ref<Node>& rootModel, const EnemyData& enemy,
-                       const CannonData& cannonData, const CrewCannonData& crewData, const ViewMaker& makeView)
+                       const CannonData& cannonData, const CrewCannonData& crewData,
+                       const ViewMaker& makeView)
     : enemyParts(enemy.parts) {
     const auto weapon = rootModel->Find("RootWeapon");
     if (!weapon) {

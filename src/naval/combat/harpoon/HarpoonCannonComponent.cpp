@@ -1,0 +1,90 @@
+#include "naval/combat/harpoon/HarpoonCannonComponent.h"
+
+#include "battle/troops/sight/ViewRayArea.h"
+#include "naval/combat/harpoon/HarpoonComponent.h"
+#include "naval/combat/harpoon/HarpoonRenderComponent.h"
+#include "naval/ships/boarding/PullComponent.h"
+#include "platform/Console.h"
+
+namespace Tessaron {
+
+HarpoonCannonComponent::HarpoonCannonComponent(HarpoonCannonData given, int idSource, Ref<Node> rootModel)
+    : data(std::move(given)), model(std::move(rootModel)) {
+    const auto weapon = model->Find("RootWeapon"), lookout = model->Find("Crew");
+    if (!weapon || !lookout) {
+        Console::Warning("Dont found {}", weapon ? "Crew" : "RootWeapon");
+        return;
+    }
+    render = Make<CannonRender>(weapon);
+    render->SetModel({});
+    const ViewPoint ray{lookout, Math::forward * data.viewData.maxDistance};
+    crew = Make<CrewCannon>(data.crewData, this, Make<ViewRayArea>(data.viewData, ray));
+
+    harpoon = harpoonEntity.Add<HarpoonComponent>(idSource);
+    const auto look = model->Get<HarpoonRenderSettings>();
+    harpoonRender =
+        harpoonEntity.Add<HarpoonRenderComponent>(look ? look->harpoon : HarpoonRenderComponent::Data());
+}
+
+// The hooked ship may outlive this one.
+HarpoonCannonComponent::~HarpoonCannonComponent() {
+    if (tow)
+        tow->Destroy();
+}
+
+Ref<Entity> HarpoonCannonComponent::Hooked() const {
+    return harpoon ? harpoon->ConnectEntity() : nullptr;
+}
+
+bool HarpoonCannonComponent::IsLostConnect() const {
+    return harpoon && harpoon->FixedPoint() &&
+           glm::distance(model->Position(), harpoon->FixedPoint()->Position()) > data.pullData.maxDistance;
+}
+
+void HarpoonCannonComponent::Activate(Side given) {
+    if (!crew || std::exchange(isActivate, true))
+        return;
+    side = given;
+    crew->Activate(OpponentsOf(side), data.enemy.parts);
+}
+
+void HarpoonCannonComponent::Fire(Vec3) {
+    if (!isActivate || Hooked())
+        return;
+    harpoon->Shoot(*model, data.fireData.flyMaxDistance);
+    if (Hooked())
+        render->Fire();
+}
+
+void HarpoonCannonComponent::Update() {
+    if (!isActivate)
+        return;
+    harpoon->Update(side, IsLostConnect());
+    Tow();
+    harpoonRender->Update(model, harpoon->FixedPoint());
+}
+
+void HarpoonCannonComponent::Tow() {
+    const auto hooked = Hooked();
+    if (hooked && !hooked->IsComp<PullComponent>())
+        tow = hooked->Add<PullComponent>(data.pullData);
+    if (tow)
+        tow->Update(hooked ? hooked->FindComp<TransformData>() : nullptr, harpoon->FixedPoint(), model);
+}
+
+void HarpoonCannonComponent::Deactivate() {
+    if (!std::exchange(isActivate, false))
+        return;
+    crew->Deactivate();
+    if (tow)
+        tow->Destroy();
+    harpoon->Release();
+    harpoonRender->Update({}, {});
+}
+
+void HarpoonCannonComponent::Destroy() {
+    Deactivate();
+    ComponentEntity::Destroy();
+}
+
+} // namespace Tessaron

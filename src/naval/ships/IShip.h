@@ -1,0 +1,17 @@
+#pragma once
+
+#include "battle/IUnit.h"
+#include "naval/ships/ShipKind.h"
+
+namespace Tessaron {
+
+/// A ship as the rest of the battle sees it. Its tags are "ship" and the name of the side that built it.
+class IShip : public virtual IUnit {
+protected:
+    ~IShip() = default;
+};
+
+/// The registered ship with that id.
+Ref<IShip> FindShip(int id);
+
+} // namespace Tessaron

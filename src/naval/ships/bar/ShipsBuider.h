@@ -1,0 +1,39 @@
+#pragma once
+
+#include "battle/sides/cards/UnitsBuider.h"
+#include "naval/ships/bar/ShipOrders.h"
+#include "naval/ships/factory/SourceShips.h"
+
+namespace Tessaron {
+
+struct ShipsBuiderData : UnitsBuiderData {
+    SourceShipsData sourceData;
+
+    FIELDS_AFTER(UnitsBuiderData, sourceData)
+};
+
+/// A side's shop of ships, with the factory that launches them.
+class ShipsBuider final : public UnitsBuider {
+public:
+    /// Takes over the model of the bar, a copy of "ships/cards/Bar"; any side but `First` needs none.
+    ShipsBuider(Ref<Node> model, const ShipsBuiderData& data, Ref<PeopleCounter> counter, Side side,
+                bool collectStats = false);
+
+    /// The size of the box that a new ship of that kind needs.
+    static Vec3 WalkAreaShip(std::string_view kind);
+
+    /// Its card stays hidden until the next `Activate`.
+    void AddShip(const std::string& kind, int cost) { AddCard(kind, cost); }
+    /// Those that are out, sinking and boarded ones included.
+    std::vector<Ref<IShip>> Ships() const { return sourceShips->GetShips(); }
+    SourceShips& Source() const { return *sourceShips; }
+
+    void Destroy() override;
+
+private:
+    bool Spawn(const ShipBuid& order, Side side) override;
+
+    Owned<SourceShips> sourceShips;
+};
+
+} // namespace Tessaron

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "battle/sides/cards/UnitsBuilderRender.h"
+
+namespace Tessaron {
+
+using ShipsBuilderRenderSettings = TroopsBuilderRenderSettings;
+
+/// The bar of the sea battle: light ships stand at the left, heavy ones at the right.
+class ShipsBuilderRender final : public UnitsBuilderRender {
+public:
+    using UnitsBuilderRender::UnitsBuilderRender;
+
+    void Show() override;
+
+private:
+    Owned<SlotUnitRender> MakeSlot(Ref<Node> card, TroopCardKind look, float price,
+                                   float zPosSpawn) const override;
+};
+
+} // namespace Tessaron

@@ -1,0 +1,54 @@
+#include "naval/ships/boarding/BoardingCrewComponent.h"
+
+#include "battle/troops/components/SideComponent.h"
+#include "foundation/sound/SoundPlayer.h"
+
+namespace Tessaron {
+
+void BoardingCrewComponent::Update(const Ref<Entity>& canBoarding) {
+    const auto ownSide = FindComp<SideComponent>();
+    const auto otherSide = canBoarding ? canBoarding->FindComp<SideComponent>() : nullptr;
+    if (!ownSide || !otherSide) {
+        isBoarding = false;
+        // A fight that is left behind would go on sounding, and cost the next boarder a frame.
+        if (const auto left = std::exchange(fight, nullptr))
+            left->Destroy();
+        return;
+    }
+    auto onDeck = canBoarding->FindComp<CrewMakeBoardingComponent>();
+    if (!onDeck) {
+        isBoarding = true;
+        onDeck = canBoarding->Add<CrewMakeBoardingComponent>();
+    }
+    fight = onDeck;
+    onDeck->Update(*this, canBoarding->FindComp<CrewComponent>().Get(), ownSide->state.side,
+                   otherSide->state.side);
+}
+
+void CrewMakeBoardingComponent::Update(BoardingCrewComponent& attacker, CrewComponent* deffencer,
+                                       Side sideAttacker, Side& sideDefencer) {
+    if (!deffencer || !attacker.isBoarding)
+        return Destroy();
+    auto& defenders = deffencer->state;
+    if (sideAttacker == sideDefencer || defenders.currentAmount <= defenders.minAmount) {
+        attacker.isBoarding = false;
+        return Destroy();
+    }
+
+    defenders.currentAmount -= attacker.damagerPerSecond * The<Clock>().Delta();
+    if (!soundBoarding.IsPlaying())
+        soundBoarding = SoundPlayer::PlaySound("boarding");
+    attackerWin = defenders.currentAmount <= defenders.minAmount;
+    if (!attackerWin)
+        return;
+    soundBoarding.Stop();
+    sideDefencer = sideAttacker;
+    defenders.currentAmount = defenders.maxAmount;
+}
+
+void CrewMakeBoardingComponent::Destroy() {
+    soundBoarding.Stop();
+    ComponentEntity::Destroy();
+}
+
+} // namespace Tessaron

@@ -1,0 +1,33 @@
+#include "naval/ships/captains/CapitanKamikaze.h"
+
+#include "foundation/registry/ObjectCollect.h"
+#include "naval/ships/IShip.h"
+
+namespace Tessaron {
+
+float CapitanKamikaze::DistanceTo(const IShip& other) const {
+    return glm::distance(other.Transform()->Position(), ship->Position());
+}
+
+Ref<IShip> CapitanKamikaze::FirstEnemyWithin(float reach, Side side) const {
+    return ObjectCollect::Get<IShip>([&](const IShip& other) {
+        return other.GetSide() != side && other.Transform() && DistanceTo(other) < reach;
+    });
+}
+
+Routine CapitanKamikaze::CheckCanAttack(Side side) {
+    const float sight = 5 * data.distanceDetonation;
+    onStartEngine.Raise();
+    while (ship) {
+        if (const auto enemy = FirstEnemyWithin(sight, side)) {
+            onDetectEnemy.Raise((sight - DistanceTo(*enemy) + data.distanceDetonation) / sight);
+            if (FirstEnemyWithin(data.distanceDetonation, side)) {
+                onStopEngine.Raise();
+                co_return;
+            }
+        }
+        co_await NextFrame();
+    }
+}
+
+} // namespace Tessaron
