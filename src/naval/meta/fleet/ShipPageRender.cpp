@@ -1,0 +1,123 @@
+#include "naval/meta/fleet/ShipPageRender.h"
+
+#include "app/config/RemoteConfig.h"
+#include "engine/core/Find.h"
+#include "engine/data/DataTable.h"
+#include "foundation/effects/VibrationTessaron.h"
+#include "naval/meta/fleet/ShipLook.h"
+#include "naval/meta/fleet/ShipValues.h"
+#include "naval/ships/growth/PartShipUtils.h"
+#include "naval/ships/growth/UpgraderShip.h"
+
+namespace Tessaron {
+
+COMPONENT(ShipPageRenderSettings, kindShip, flyPart, lockImage, amountExp, title, pictures)
+
+namespace {
+
+constexpr float secondsOfFlightToShip = 0.8f;
+
+/// Makes a hidden view of each slot below the page that the kind has, and destroys the others.
+template <class SlotSettings, class View>
+void TakeSlots(const Node& page, const std::string& kind, OwnedList<View>& views) {
+    for (const auto& slot : page.GetAllInChildren<SlotSettings>(Among::All)) {
+        if (UpgraderShip::IsPartName(kind, slot->tag))
+            views.emplace_back(Make<View>(slot))->Hide();
+        else
+            slot->GetNode().Destroy();
+    }
+}
+
+template <class View> Ref<View> SlotTagged(const OwnedList<View>& views, std::string_view tag) {
+    const auto* found = FindBy(views, &View::Tag, tag);
+    return found ? Ref<View>(*found) : nullptr;
+}
+
+} // namespace
+
+void ShipPageRenderSettings::Check() const {
+    const auto slots = GroupUnitInfo::Unit().GetDictionary();
+    const auto requireSlots = [&](const auto& holders) {
+        for (const auto& holder : holders)
+            RequireData(slots.contains(holder->tag),
+                        "the tag of a ship's slot, found \"" + holder->tag + '"');
+    };
+    requireSlots(GetNode().GetAllInChildren<PartSlotRowSettings>(Among::All));
+    requireSlots(GetNode().GetAllInChildren<ShipSlotSettings>(Among::All));
+}
+
+ShipPageRender::ShipPageRender(const Node& page, int requireExp)
+    : settings(page.Get<ShipPageRenderSettings>()),
+      flight(Make<PartFlight>(settings->flyPart, secondsOfFlightToShip)) {
+    if (const auto* look = ShipLook::Of(KindShip())) {
+        settings->title->SetKey(look->localizeKey);
+        for (const auto& picture : settings->pictures)
+            picture->sprite = look->preview;
+    }
+    if (settings->amountExp)
+        settings->amountExp->AddValue(requireExp);
+
+    TakeSlots<PartSlotRowSettings>(page, KindShip(), partsRender);
+    TakeSlots<ShipSlotSettings>(page, KindShip(), shipSlotRenders);
+    for (const auto& row : partsRender)
+        row->onSetupPart.Add(*this, [this](const std::string& tag) { onSetupPart.Raise(KindShip(), tag); });
+}
+
+void ShipPageRender::SetActive(bool on) {
+    active = on;
+    if (settings->lockImage)
+        settings->lockImage->SetActive(!on);
+}
+
+Ref<PartSlotRow> ShipPageRender::GetPartSlot(std::string_view id) const {
+    return SlotTagged(partsRender, id);
+}
+
+Ref<ShipSlotRender> ShipPageRender::GetShipSlot(std::string_view id) const {
+    return SlotTagged(shipSlotRenders, id);
+}
+
+void ShipPageRender::Update(const Unit& ship, const SourceShipsData& shipsData, bool animate) {
+    shown = ship;
+    for (const auto& row : partsRender)
+        UpdateRow(*row, ship, shipsData);
+    for (const auto& badge : shipSlotRenders) {
+        active ? badge->Show() : badge->Hide();
+        badge->SetRank(ShipValues::SlotOf(ship, badge->Tag()).currentRank, animate);
+    }
+}
+
+void ShipPageRender::UpdateRow(PartSlotRow& row, const Unit& ship, const SourceShipsData& shipsData) const {
+    const auto& rules = PartShipUtils::Instance();
+    const auto [rank, have] = ShipValues::SlotOf(ship, row.Tag());
+    const int maxRank = rules.MaxRankForSlot(row.Tag());
+    const int need = rules.MaxPartsForRank(KindShip(), row.Tag(), std::min(rank + 1, maxRank));
+
+    if (active)
+        row.Show();
+    row.SetRank(rank, maxRank);
+    row.SetParameter(static_cast<float>(ShipValues::Shown(KindShip(), shipsData, row.Tag(), rank)));
+    row.SetCounterParts(have, need);
+    row.SetCostSetupDetail(rules.CostSetupPart(row.Tag(), RemoteConfig::Int("PartShipDiffCost_int")));
+    have < need ? row.Uncomplete() : row.Complete();
+    have < need ? row.DeactivateSetupButton(true) : row.ActivateSetupButton();
+    active&& rank < maxRank ? row.ShowSetupButton() : row.HideSetupButton();
+    if (rank >= maxRank)
+        row.HideCounterParts();
+}
+
+void ShipPageRender::SetupDetail(std::string_view slotTag, int rank) {
+    const auto tag = Strings::ToLower(slotTag);
+    const auto badge = GetShipSlot(tag);
+    const auto row = GetPartSlot(tag);
+    if (!badge || !row)
+        return;
+    badge->SetRank(rank, true);
+    flight->Fly(*row->Root().GetInChildren<Image>(), badge->Root(), [this] {
+        VibrationTessaron::Completed();
+        if (!settings->pictures.empty())
+            Tween::PunchScale(settings->pictures.front()->GetNode(), Vec3(-0.06f, 0.12f, 0), 0.6f, 6);
+    });
+}
+
+} // namespace Tessaron

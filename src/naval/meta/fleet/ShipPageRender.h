@@ -1,0 +1,63 @@
+#pragma once
+
+#include "player/profile/GroupUnitInfo.h"
+#include "progression/upgrades/PartFlight.h"
+#include "progression/upgrades/PartSlotRow.h"
+#include "progression/upgrades/ShipSlotRender.h"
+
+namespace Tessaron {
+
+struct SourceShipsData;
+
+class ShipPageRenderSettings : public Component {
+public:
+    std::string kindShip;
+    Required<Image> flyPart;
+    /// Shown while the player lacks the kind.
+    Ref<Node> lockImage;
+    Ref<TextExtended> amountExp;
+    /// These get the name and the picture of the kind. The first picture jumps for joy at a new rank.
+    Required<Label> title;
+    std::vector<Ref<Image>> pictures;
+
+    void Fields(FieldVisitor& v) override;
+    void Check() const override;
+};
+
+/// The page of one kind of ship. Of its template's rows and badges it keeps those of the parts that the kind
+/// takes. It starts locked.
+class ShipPageRender : public Tracked {
+public:
+    using Unit = GroupUnitInfo::Unit;
+
+    /// With the kind and the row's tag.
+    Event<const std::string&, const std::string&> onSetupPart;
+
+    ShipPageRender(const Node& page, int requireExp);
+
+    const std::string& KindShip() const { return settings->kindShip; }
+    bool Active() const { return active; }
+    void SetActive(bool on);
+    /// A copy of the record that was shown last.
+    const std::optional<Unit>& Shown() const { return shown; }
+
+    // Both by the exact tag; null where there is none.
+    Ref<PartSlotRow> GetPartSlot(std::string_view id) const;
+    Ref<ShipSlotRender> GetShipSlot(std::string_view id) const;
+
+    void Update(const Unit& ship, const SourceShipsData& shipsData, bool animate);
+    /// Lets the part fly from its row to its badge, which then shows the new rank.
+    void SetupDetail(std::string_view slotTag, int rank);
+
+private:
+    void UpdateRow(PartSlotRow& row, const Unit& ship, const SourceShipsData& shipsData) const;
+
+    Ref<ShipPageRenderSettings> settings;
+    OwnedList<PartSlotRow> partsRender;
+    OwnedList<ShipSlotRender> shipSlotRenders;
+    Owned<PartFlight> flight;
+    std::optional<Unit> shown;
+    bool active = false;
+};
+
+} // namespace Tessaron

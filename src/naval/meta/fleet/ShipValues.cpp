@@ -1,0 +1,41 @@
+#include "naval/meta/fleet/ShipValues.h"
+
+#include "naval/ships/ShipKind.h"
+#include "naval/ships/factory/SourceShipsData.h"
+#include "naval/ships/growth/UpgraderShip.h"
+
+namespace Tessaron::ShipValues {
+
+int Shown(const std::string& kind, const SourceShipsData& ships, const std::string& tag, int rank) {
+    std::string valueTag = tag;
+    float factor = tag == UpgraderShip::speed ? 100 : 1, divisor = 1;
+    if (kind == ShipKind::remtoksmall && tag == UpgraderShip::captured) {
+        valueTag = UpgraderShip::repair;
+    } else if (kind == ShipKind::linkor && tag == UpgraderShip::rotate) {
+        valueTag = UpgraderShip::rotateTower;
+    } else if (kind == ShipKind::ram && tag == UpgraderShip::explosion) {
+        valueTag = UpgraderShip::radiusExplosion;
+        factor = 300;
+    } else if (const auto* capture = ships.GetCaptureData(kind); capture && tag == UpgraderShip::captured) {
+        divisor = capture->intervalDisaster;
+    }
+
+    const auto* record = ships.GetData(kind);
+    const float base = record ? UpgraderShip::BaseValue(ships, kind, valueTag) : 0;
+    const float growth = UpgraderShip::DeltaValue("", valueTag, rank, base, record ? record->baseRank : 0);
+    return Math::RoundToInt((base + growth) / divisor * factor);
+}
+
+int TotalRank(const GroupUnitInfo::Unit& ship) {
+    int sum = 0;
+    for (const auto& slot : {ship.attackSide, ship.capture, ship.defence, ship.rotate, ship.speed})
+        sum += slot ? slot->currentRank : 0;
+    return sum;
+}
+
+GroupUnitInfo::Slot SlotOf(const GroupUnitInfo::Unit& ship, std::string_view tag) {
+    const auto* slot = ship.GetSlot(tag);
+    return slot ? *slot : GroupUnitInfo::Slot();
+}
+
+} // namespace Tessaron::ShipValues
