@@ -7,7 +7,6 @@
 
 struct BazaUpgradeData;
 struct GridLevel;
-struct TessaronModeData;
 
 struct ScreenData {
     std::string name;
@@ -16,12 +15,16 @@ struct ScreenData {
     FIELDS(name, prefab)
 };
 
+namespace Tessaron {
+struct TessaronModeData;
+}
+
 /// The screens, tuning records, achievements and tips of a scene.
 class ITessaronStore {
 public:
     virtual LobbyUserData& User() = 0;
     virtual ::BazaUpgradeData& BazaUpgradeData() = 0;
-    virtual TessaronModeData& ModeData() = 0;
+    virtual Tessaron::TessaronModeData& ModeData() = 0;
     virtual ::GridLevel& GridLevel() = 0;
     virtual const std::vector<AchievmentSimpleData>& Achievments() const = 0;
     virtual const std::vector<LoadTipRenderData>& LoadingTips() const = 0;

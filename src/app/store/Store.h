@@ -12,7 +12,7 @@ class StoreBase : public Component, public ITessaronStore {
 public:
     LobbyUserData user;
     Tuning<::BazaUpgradeData> bazaUpgradeData{"tuning/bazaUpgradeData.json"};
-    Tuning<TessaronModeData> modeData{"tuning/modeData.json"};
+    Tuning<Tessaron::TessaronModeData> modeData{"tuning/modeData.json"};
     Tuning<::GridLevel> gridLevel{"tuning/gridLevel.json"};
     /// Only for a scene that wants another template than the one of that name in `templates/screens`.
     std::vector<ScreenData> screens;
@@ -24,7 +24,7 @@ public:
 
     LobbyUserData& User() override { return user; }
     ::BazaUpgradeData& BazaUpgradeData() override;
-    TessaronModeData& ModeData() override;
+    Tessaron::TessaronModeData& ModeData() override;
     ::GridLevel& GridLevel() override;
     const std::vector<AchievmentSimpleData>& Achievments() const override { return achievments; }
     const std::vector<LoadTipRenderData>& LoadingTips() const override { return loadingTips; }

@@ -17,7 +17,7 @@ template <class T> DataKind FilesOf(const std::string& name) {
 
 const DataKind kinds[] = {
     FilesOf<BazaUpgradeData>("bazaUpgradeData"),
-    FilesOf<TessaronModeData>("modeData"),
+    FilesOf<Tessaron::TessaronModeData>("modeData"),
     FilesOf<GridLevel>("gridLevel"),
     FilesOf<ColonyUpgradeData>("colonyUpgradeData"),
     FilesOf<BattleTroopsModeData>("orvikModeData"),
@@ -29,7 +29,7 @@ BazaUpgradeData& StoreBase::BazaUpgradeData() {
     return *bazaUpgradeData;
 }
 
-TessaronModeData& StoreBase::ModeData() {
+Tessaron::TessaronModeData& StoreBase::ModeData() {
     return *modeData;
 }
 

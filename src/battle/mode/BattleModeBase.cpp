@@ -198,6 +198,7 @@ void BattleModeBase::Conclude(Side failSide, const StoredDifficulty::Rules& rule
 
 void BattleModeBase::ClearField(const Ref<Node>& field) {
     hud.reset();
+    onCleared.Raise();
     Resume();
     bonusSpawner.reset();
     towers.clear();

@@ -23,6 +23,8 @@ class BattleModeBase : public Tracked, public IBattleMode {
 public:
     /// Raised however the battle has ended, and before the event of its verdict.
     Event<> onEnd;
+    /// Raised when the field is about to be cleared, whether or not the battle has ended.
+    Event<> onCleared;
     Owned<CameraBattleController> View;
     /// No battle has one by itself; one that is put here runs and ends with it.
     Owned<BattleBonusSpawner> bonusSpawner;

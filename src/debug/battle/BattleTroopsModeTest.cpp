@@ -10,7 +10,6 @@
 #include "debug/console/Watch.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Loop.h"
-#include "engine/core/Strings.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/Sounds.h"
 #include "engine/time/Waits.h"
@@ -93,16 +92,7 @@ void BattleTroopsModeTest::StartTutorialMode() {
 void BattleTroopsModeTest::InstallSurroundings() const {
     if (!The<GameData>().Objects.Get<GachaUser>())
         The<GameData>().Objects.Registry(CreateGachaUser());
-    InstallTestConfig({{"ComplexyHavy_float", "1.0"},
-                       {"ComplexyEasy_float", Strings::ToText(complexy)},
-                       {"ComplexyStep_float", "0.171"},
-                       {"ComplexyMaxWin_int", "7"},
-                       {"PartShipDiffCost_int", "0"},
-                       {"LimitAds_string", "var1"},
-                       {"RewardBattleGoldAmount_int", "400"},
-                       {"RewardAdsGoldAmount_int", "600"},
-                       {"Ads_bool", "true"},
-                       {"UseOneShipInFirstFight_bool", "true"}});
+    InstallBattleTestConfig(complexy, 0.171f, 1);
     StoredDifficulty::SetLastCollectFactor(complexy);
     The<Helpers::Watcher::Watch>().enable = watchDebug;
 }

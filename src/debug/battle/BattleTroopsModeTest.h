@@ -2,6 +2,7 @@
 
 #include "app/store/Tuning.h"
 #include "battle/mode/BattleTroopsMode.h"
+#include "battle/mode/scripted/BenchRecords.h"
 #include "debug/battle/ScriptedCommander.h"
 #include "engine/overlay/DebugPanel.h"
 
@@ -13,10 +14,6 @@ class TutorialBattleTroops;
 /// is printed.
 class BattleTroopsModeTest : public DebugPanel {
 public:
-    struct TestShipSet {
-        std::vector<std::string> kindShipsAviablePlayer1, kindShipsAviablePlayer2;
-        FIELDS(kindShipsAviablePlayer1, kindShipsAviablePlayer2)
-    };
     /// The rank of all slots of a kind.
     struct UpgradeData {
         std::string kindShip;
@@ -25,12 +22,7 @@ public:
 
         GroupUnitInfo::Unit ToUnit() const;
     };
-    struct TestComplexyBattle {
-        std::string name;
-        bool use = false;
-        OrvikColonySpawnData spawnData;
-        FIELDS(name, use, spawnData)
-    };
+    using TestComplexyBattle = TestColony<OrvikColonySpawnData>;
 
     ModeBattle modeBattle = ModeBattle::Classic;
     bool randomShips = false;

@@ -1,0 +1,125 @@
+#include "naval/combat/mode/SeaDifficulty.h"
+
+#include "app/config/RemoteConfig.h"
+#include "engine/data/DataTable.h"
+#include "naval/combat/TessaronModeData.h"
+#include "naval/combat/mode/SeaBattleSetup.h"
+#include "naval/ships/ShipKind.h"
+#include "naval/ships/growth/CircleComplexyManager.h"
+#include "naval/ships/growth/UpgraderShip.h"
+
+namespace Tessaron {
+
+namespace {
+
+/// Changes a side's shun, which every newcomer meets, and its people. Strike and health count from the shun's
+/// numbers before any upgrade.
+struct ShunHandicap {
+    /// The lessons, or the numbers of wins, that it is for.
+    int from = 0, to = 0;
+    float speed = 1;
+    std::optional<float> strike, health;
+    std::optional<float> people, collectFactor;
+
+    FIELDS(from, to, speed, strike, health, people, collectFactor)
+};
+
+struct ShunHandicaps {
+    std::vector<ShunHandicap> playerByLesson, enemyByLesson, enemyByWins;
+
+    FIELDS(playerByLesson, enemyByLesson, enemyByWins)
+};
+
+const DataTable<ShunHandicaps> seaHandicaps("tables/sea-handicaps.json");
+
+void Apply(const std::vector<ShunHandicap>& rows, int number, const SourceShipsData& base,
+           BattlePlayerData& side) {
+    const auto* row =
+        FindIf(rows, [&](const auto& each) { return each.from <= number && number <= each.to; });
+    if (!row)
+        return;
+    auto& shun = side.builderData.sourceData.shun;
+    shun.engineData.speedMove *= row->speed;
+    if (row->strike)
+        shun.capturerData.disasterData.damage = base.shun.capturerData.disasterData.damage * *row->strike;
+    if (row->health) {
+        shun.healthData.startAmount = base.shun.healthData.startAmount * *row->health;
+        shun.healthData.maxAmount = base.shun.healthData.maxAmount * *row->health;
+    }
+    if (row->people)
+        side.counterPeopleData.counterData.startAmount = *row->people;
+    if (row->collectFactor)
+        side.collectPeople.precent01CollectPeople = *row->collectFactor;
+}
+
+BattlePlayerData Unranked(const TessaronModeData& data, const std::vector<GroupUnitInfo::Unit>& fleet,
+                          Side side) {
+    BattlePlayerData made = data.player;
+    made.side = side;
+    made.priceShips = data.priceShips;
+    made.builderData.sourceData = data.ships;
+    made.kindShips.clear();
+    for (const auto& unit : fleet)
+        made.kindShips.push_back(unit.id);
+    return made;
+}
+
+void GrowShips(BattlePlayerData& side, const std::vector<GroupUnitInfo::Unit>& fleet) {
+    for (const std::string_view kind : ShipKind::all)
+        if (kind != ShipKind::aerocarrier)
+            UpgraderShip::Customize(side.builderData.sourceData, kind,
+                                    FindBy(fleet, &GroupUnitInfo::Unit::id, kind));
+}
+
+/// The first win changes nothing yet.
+float CollectFactorAt(int level) {
+    const float easy = RemoteConfig::Float("ComplexyEasy_float");
+    if (level <= 1)
+        return easy;
+    if (level >= RemoteConfig::Int("ComplexyMaxWin_int"))
+        return RemoteConfig::Float("ComplexyHavy_float");
+    return easy - RemoteConfig::Float("ComplexyStep_float") * static_cast<float>(level - 1);
+}
+
+} // namespace
+
+BattlePlayerData SeaDifficulty::ForPlayer(const TessaronModeData& data, const SeaBattleSetup& setup) {
+    auto side = Unranked(data, data.shipsPlayer1, Side::First);
+    Apply(seaHandicaps->playerByLesson, setup.tutorial, data.ships, side);
+    GrowShips(side, data.shipsPlayer1);
+    return side;
+}
+
+BattlePlayerData SeaDifficulty::ForEnemy(const TessaronModeData& data, const SeaBattleSetup& setup) {
+    auto side = Unranked(data, data.shipsPlayer2, Side::Second);
+    GrowShips(side, data.shipsPlayer2);
+    if (data.modePlay == ModePlay::EvE)
+        return side;
+
+    side.collectPeople.IntervalTakeResource = StoredDifficulty::TakeEnemyInterval(StoredAtSea());
+    if (setup.IsLesson()) {
+        Apply(seaHandicaps->enemyByLesson, setup.tutorial, data.ships, side);
+    } else {
+        Apply(seaHandicaps->enemyByWins, setup.stats.FightsWin, data.ships, side);
+        side.collectPeople.precent01CollectPeople =
+            CollectFactorAt(StoredDifficulty::EnemyLevel(StoredAtSea()));
+    }
+    return side;
+}
+
+Waves::Rules SeaDifficulty::WavesAtSea() {
+    return {.endingShare = 0.75f,
+            .swings = {{140, 1.4f}, {160, 1}, {180, 1.6f}, {200, 0.9f}, {240, 1.6f}},
+            .lastSwing = 1.8f,
+            .isDeadlock = [](Waves::Colony first, Waves::Colony second) {
+                return first.lostHouses == second.lostHouses;
+            }};
+}
+
+StoredDifficulty::Rules SeaDifficulty::StoredAtSea() {
+    return {.levelsLostByDefeat = 1, .freshLevel = 0, .freshAfterAbsence = false, .countBattle = [] {
+                CircleComplexyManager::My().SaveWin();
+            }};
+}
+
+} // namespace Tessaron

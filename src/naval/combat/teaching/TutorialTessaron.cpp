@@ -1,0 +1,147 @@
+#include "naval/combat/teaching/TutorialTessaron.h"
+
+#include "battle/mode/lessons/FightTutorialRender.h"
+#include "battle/mode/lessons/HintHands.h"
+#include "battle/troops/capture/CapturerColony.h"
+#include "engine/physics/Colliders.h"
+#include "foundation/log/Log.h"
+#include "naval/combat/mode/TessaronMode.h"
+#include "naval/ships/BaseShip.h"
+#include "naval/ships/ShipKind.h"
+
+namespace Tessaron {
+
+namespace {
+
+std::function<void()> SaveEvent(std::string step) {
+    return [step = std::move(step)] { Log::AddEvent("Battle", "Tutorial", step); };
+}
+
+} // namespace
+
+TutorialTessaron::TutorialTessaron(const Ref<Node>& overlayPattern, Ref<TessaronMode> battle,
+                                   int tutorialStage)
+    : mode(std::move(battle)) {
+    auto overlay = Make<FightTutorialRender>(overlayPattern);
+    for (const auto& hint : overlay->Root()->GetAllInChildren<HintAtCard>(Among::All))
+        hint->bar = mode->player1->ShipBuilder->Bar();
+    trainer = Make<TutorialTrainer>(std::move(overlay));
+    if (tutorialStage == 1)
+        WriteFirstLesson();
+    else if (tutorialStage == 2)
+        WriteSecondLesson();
+    mode->onEnd.Add(*this, [this] { Stop(); });
+    mode->onCleared.Add(*this, [this] { Stop(); });
+}
+
+void TutorialTessaron::Stop() {
+    answer.reset();
+    trainer->Stop();
+}
+
+void TutorialTessaron::WriteFirstLesson() {
+    Add({.key = "1",
+         .preprocess = DisablePirateSpawn(Side::Second),
+         .validation = TutorialTrainer::Timer(3)});
+    Add({.key = "2", .validation = ValidTakePirates(200), .onFinish = SaveEvent("TakePirates")});
+    Add({.key = "3", .validation = ValidBuildShip(ShipKind::shun), .onFinish = [this] {
+             SaveEvent("BuildShipFirst")();
+             if (const auto ships = ViewBattlefield::Ships(Side::First); !ships.empty())
+                 answer =
+                     StartTask(MakeBuildShip(ships.front()->Transform()->Position() - Math::right, 1, false));
+         }});
+    Add({.key = "4",
+         .preprocess = ValidShipStartCapturingIsland(Side::First),
+         .validation = ValidDestroyBuildingOnIsland(Side::Second)});
+}
+
+void TutorialTessaron::WriteSecondLesson() {
+    const Vec3 middle = mode->player2->View.BeachSide2->Get<BoxCollider>()->center;
+    Add({.key = "1",
+         .preprocess = MakeBuildShip(middle - Math::right * 2.f, 1, true),
+         .validation = ValidBuildShip(ShipKind::shun),
+         .onFinish = SaveEvent("BuildShun")});
+    Add({.preprocess = MakeUnpauseShip(Side::Second),
+         .validation = ValidDestroyShip(1, Side::Second),
+         .onFinish = SaveEvent("DestroyEnemyShun")});
+    Add({.key = "2",
+         .preprocess = MakePauseShip(Side::First),
+         .validation = ValidTakePirates(150),
+         .onFinish = SaveEvent("TakePirates2")});
+    Add({.key = "3",
+         .preprocess = MakeBuildShip(middle + Math::right, 3, true),
+         .validation = ValidBuildShip(ShipKind::kamikaze),
+         .onFinish = SaveEvent("BuildKamikaze")});
+    Add({.preprocess = MakeUnpauseShip(Side::First)});
+    Add({.preprocess = MakeUnpauseShip(Side::Second),
+         .validation = ValidDestroyShip(3, Side::Second),
+         .onFinish = SaveEvent("Destroy3Ships")});
+    Add({.key = "4", .preprocess = TutorialTrainer::Timer(5), .validation = TutorialTrainer::Timer(4)});
+}
+
+Routine TutorialTessaron::DisablePirateSpawn(Side side) {
+    mode->ColonyOf(side).SourcesPeople->StopSpawnGenerator();
+    co_await NextFrame();
+}
+
+Routine TutorialTessaron::MakeBuildShip(Vec3 position, int count, bool pause) {
+    constexpr float peopleGranted = 100, apart = 0.7f;
+    constexpr double secondsBetweenShips = 0.5, secondsToSetSail = 2;
+    for (int i = 0; i < count; ++i) {
+        mode->player2->People->Counter.Increase(peopleGranted);
+        mode->player2->BuyShip(ShipKind::shun, position + Math::right * (apart * static_cast<float>(i)));
+        co_await GameSeconds(secondsBetweenShips);
+    }
+    co_await GameSeconds(secondsToSetSail);
+    if (pause)
+        co_await MakePauseShip(Side::Second);
+}
+
+Routine TutorialTessaron::MakePauseShip(Side side) {
+    for (const auto& ship : mode->PlayerOf(side).ShipBuilder->Ships())
+        if (!ship->IsDie())
+            ship->Deactivate();
+    co_await NextFrame();
+}
+
+Routine TutorialTessaron::MakeUnpauseShip(Side side) {
+    for (const auto& ship : mode->PlayerOf(side).ShipBuilder->Ships())
+        if (!ship->IsActive() && !ship->IsDie())
+            ship->Activate();
+    co_await NextFrame();
+}
+
+Routine TutorialTessaron::ValidTakePirates(float count) {
+    co_await Until([&] { return !mode || mode->player1->People->Amount() >= count; });
+}
+
+// Nobody is asked for a card that he does not have.
+Routine TutorialTessaron::ValidBuildShip(std::string kind) {
+    const auto isAskedFor = [&](const Ref<IShip>& ship) { return ship->Kind() == kind; };
+    co_await Until([&] {
+        return !mode || !mode->player1->isHaveShip(kind) ||
+               std::ranges::any_of(ViewBattlefield::Ships(Side::First), isAskedFor);
+    });
+}
+
+Routine TutorialTessaron::ValidShipStartCapturingIsland(Side side) {
+    const auto captures = [](const Ref<IShip>& each) {
+        const auto ship = each.As<BaseShip>();
+        return ship && ship->CaptureColony() && ship->CaptureColony()->IsCapturing();
+    };
+    co_await Until([&] { return std::ranges::any_of(ViewBattlefield::Ships(side), captures); });
+}
+
+Routine TutorialTessaron::ValidDestroyBuildingOnIsland(Side side) {
+    co_await Until([side] { return ViewBattlefield::Buildings(side).size() <= 1; });
+}
+
+Routine TutorialTessaron::ValidDestroyShip(int count, Side side) {
+    const auto before = std::ssize(ViewBattlefield::Ships(side));
+    // Where some have sunk already, the rest will do.
+    co_await Until(
+        [&] { return std::ssize(ViewBattlefield::Ships(side)) <= std::max<long>(before - count, 0); });
+    co_await NextFrame();
+}
+
+} // namespace Tessaron
