@@ -1,0 +1,67 @@
+#include "app/store/ITessaronStore.h"
+#include "battle/sides/strikes/ReceiveDisaster.h"
+#include "engine/overlay/DebugPanel.h"
+#include "naval/meta/base/BazaUpgrade.h"
+#include "player/GameData.h"
+#include "player/profile/CommanderInfo.h"
+
+namespace Tessaron {
+
+/// The houses of an island, under strikes from its shore.
+class TestColonyHealth : public DebugPanel {
+public:
+    bool bazaUpgradeMode = false;
+    Required<Node> buildings, landing;
+    std::vector<BuildingPlace> buildingPlaces;
+
+    void Fields(FieldVisitor& v) override;
+
+    void Start() override {
+        auto data = IslandTables::Standard().colonyHealthData;
+        data.side = Side::First;
+        obj = Make<ColonyHealth>(buildings, data, buildingPlaces, !bazaUpgradeMode, bazaUpgradeMode);
+    }
+
+    void OnOverlay(Overlay& overlay) override {
+        if (overlay.Button("Capture") && obj)
+            obj->Damage({.landing = landing->Position(), .side = Side::Second, .amountDamage = 50});
+        if (overlay.Button("Regeneration Start") && obj)
+            obj->StartRepair();
+        if (overlay.Button("Regeneration Stop") && obj)
+            obj->StopRepair();
+    }
+
+private:
+    Owned<ColonyHealth> obj;
+};
+COMPONENT(TestColonyHealth, bazaUpgradeMode, buildings, landing, buildingPlaces)
+
+/// The base page for a player who may build everything, and whose boosts are free.
+class TestBazaUpgrade : public Component {
+public:
+    Required<Node> root;
+    BazaSpawnData buildingsId;
+
+    void Fields(FieldVisitor& v) override;
+
+    void Start() override {
+        const auto player = std::make_shared<CommanderInfo>();
+        player->Experience = 1'000'000;
+        auto base = Make<Baza>(root->Get<BazaUpgradeRenderSettings>()->modelBaza, IslandTables::Standard(),
+                               buildingsId);
+        bazaUp = Make<BazaUpgrade>(root, std::move(base), The<GameData>().Store()->BazaUpgradeData(), player,
+                                   true);
+        bazaUp->Activate();
+        bazaUp->Mute(true);
+        bazaUp->onBoost.Add(*this, [this](const UpgradeState& state) {
+            bazaUp->Reset();
+            bazaUp->RunUpgrade({state.place, state.id});
+        });
+    }
+
+private:
+    Owned<BazaUpgrade> bazaUp;
+};
+COMPONENT(TestBazaUpgrade, root, buildingsId)
+
+} // namespace Tessaron

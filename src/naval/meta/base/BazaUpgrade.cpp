@@ -1,0 +1,124 @@
+#include "naval/meta/base/BazaUpgrade.h"
+
+#include "app/Game.h"
+#include "engine/input/EventTrigger.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Light.h"
+#include "engine/scene/Templates.h"
+#include "engine/ui/RectTransform.h"
+#include "foundation/log/Log.h"
+#include "foundation/ui/forms/Form.h"
+#include "player/profile/CommanderInfo.h"
+
+namespace Tessaron {
+
+COMPONENT(BazaUpgradeRenderSettings, modelBaza, rootScreen, modeSlotBuilding, plot, screenCannotBuild,
+          screenUpgradeInfo, screenBuildComplete, adsButton, freeGoldButton, shopButton, offerButton, dust,
+          cheer)
+
+BazaUpgrade::BazaUpgrade(const Ref<Node>& page, Owned<Baza> base, BazaUpgradeData levels,
+                         std::shared_ptr<CommanderInfo> player, bool ads)
+    : root(page), render(page->Get<BazaUpgradeRenderSettings>()), baza(std::move(base)),
+      data(std::move(levels)), playerInfo(std::move(player)),
+      view(Make<CameraDrelmachController>(Make<CameraGodView>(data.settingsCamera))),
+      dust(render->dust->CreateEffect()), cheer(render->cheer->CreateEffect()) {
+    auto& camera = *view->Cam().GetCamera();
+    camera.world = root;
+    camera.light = root->Get<Light>();
+    camera.ambience = root->Get<Ambience>();
+    view->onDragDelta.Add(*this, [this] { CloseSelection(); });
+    MakeSlots();
+
+    rootScreen = Form::Create(render->rootScreen, "Canvas");
+    screenBuild = Make<UpgradeInfoPanel>(render->screenUpgradeInfo, rootScreen);
+    screenBuild->onBuild.Add(*this, [this] { StartOffered(); });
+    screenBuild->onClose.Add(*this, [this] { CloseSelection(); });
+    screenBuild->onBoost.Add(*this, [this] { onBoost.Raise(UpgradeState(countdown->State())); });
+    screenComplete = Make<CompleteBuildPanel>(render->screenBuildComplete, rootScreen);
+    screenCannotBuild = PutOnPage(render->screenCannotBuild);
+    screenCannotBuild->SetActive(false);
+    if (const auto close = screenCannotBuild->GetInChildren<Button>())
+        close->onClick.Add(*this, [this] { CloseSelection(); });
+
+    constexpr int winsBeforeVideos = 2;
+    const BaseButtons::Nodes nodes{.ads = ads ? PutOnPage(render->adsButton) : nullptr,
+                                   .freeGold = ads ? nullptr : PutOnPage(render->freeGoldButton),
+                                   .shop = PutOnPage(render->shopButton),
+                                   .offer = PutOnPage(render->offerButton)};
+    buttons = Make<BaseButtons>(nodes, playerInfo);
+    if (nodes.ads)
+        nodes.ads->SetActive(playerInfo->Stats.FightsWin >= winsBeforeVideos);
+}
+
+void BazaUpgrade::MakeSlots() {
+    for (const auto& place : render->modelBaza->Descendants(Among::All)) {
+        const bool isForBuilding = Strings::Contains(place->name, data.nameBuildingRoot);
+        if (!isForBuilding && place->name != data.nameCannonRoot)
+            continue;
+        auto& slot =
+            *allSlots.emplace_back(Make<SlotMarker>(Instantiate(render->modeSlotBuilding, root), place));
+        slot.onClick.Add(*this, [this, &slot] { SelectBuilding(slot.PlaceNum, slot.KindPlace); });
+        view->AddListeners({slot.Marker()->Get<EventTrigger>()});
+        if (isForBuilding)
+            plots[slot.PlaceNum] =
+                Instantiate(render->plot, slot.Marker()->Position(), Math::noTurn, render->modelBaza);
+    }
+    UpdatePlots();
+}
+
+void BazaUpgrade::UpdatePlots() const {
+    for (const auto& [place, plot] : plots)
+        plot->SetActive(!FindBy(baza->BuildingPlaces, &BuildingPlace::numePlace, place));
+}
+
+void BazaUpgrade::ShowSlots(bool shown) const {
+    for (const auto& slot : allSlots)
+        shown ? slot->Show() : slot->Hide();
+}
+
+Ref<SlotMarker> BazaUpgrade::SlotOf(int place) const {
+    const auto* slot = FindBy(allSlots, &SlotMarker::PlaceNum, place);
+    return slot ? Ref<SlotMarker>(*slot) : nullptr;
+}
+
+Ref<Node> BazaUpgrade::PutOnPage(const Ref<Node>& pattern) const {
+    return pattern ? Instantiate(pattern, rootScreen) : nullptr;
+}
+
+void BazaUpgrade::SetupScreen(const Ref<Node>& screen) const {
+    if (screen && screen->Get<RectTransform>())
+        screen->SetParent(rootScreen);
+    else
+        Game::SendLog("Error", screen ? "rect is null" : "screen is null", "").Run();
+}
+
+void BazaUpgrade::LogScreenIn(double seconds, const char* name) const {
+    Timer::In(*this, seconds, [name] { Log::ShowScreen(name); });
+}
+
+void BazaUpgrade::Activate() {
+    baza->Render()->SetActive(true);
+    if (!IsUpgrading())
+        ShowSlots(true);
+}
+
+void BazaUpgrade::Deactivate() {
+    Reset();
+    ShowSlots(false);
+    baza->Render()->SetActive(false);
+}
+
+void BazaUpgrade::Destroy() {
+    if (!root)
+        return;
+    Deactivate();
+    Mute(false);
+    allSlots.clear();
+    buttons.reset();
+    view.reset();
+    baza->Destroy();
+    rootScreen.reset();
+    root.reset();
+}
+
+} // namespace Tessaron

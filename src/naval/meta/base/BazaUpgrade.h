@@ -1,0 +1,119 @@
+#pragma once
+
+#include "foundation/effects/EffectCompoundSettings.h"
+#include "naval/combat/CameraGodView.h"
+#include "naval/meta/BazaUpgradeData.h"
+#include "naval/meta/base/Baza.h"
+#include "naval/meta/base/BuildPanels.h"
+#include "settlement/walls/BaseButtons.h"
+#include "settlement/walls/BaseSounds.h"
+#include "settlement/walls/BuildCountdown.h"
+#include "settlement/walls/BuildScreen.h"
+#include "settlement/walls/SlotMarker.h"
+#include "settlement/walls/UpgradeChain.h"
+
+#include <set>
+
+namespace Tessaron {
+
+/// On the root of the naval base page. That node is all that the page's camera sees, in the light and air of
+/// that node.
+class BazaUpgradeRenderSettings : public Component {
+public:
+    /// Not a template: the island, below the root.
+    Required<Node> modelBaza;
+    /// The page that goes into the lobby's scroller.
+    Required<Node> rootScreen;
+    /// The marker over a place, and what lies on an empty place for a building.
+    Required<Node> modeSlotBuilding, plot;
+    Required<Node> screenCannotBuild, screenUpgradeInfo, screenBuildComplete;
+    Ref<Node> adsButton, freeGoldButton, shopButton, offerButton;
+    /// Below the root: the first plays on a place while it is built on, the second when its level stands.
+    Required<EffectCompoundSettings> dust, cheer;
+
+    void Fields(FieldVisitor& v) override;
+};
+
+/// The naval base page: a tap on a place offers its next level, which costs nothing but time. One build runs
+/// at a time. The page only shows and tells; a `BaseServerLink` answers it.
+class BazaUpgrade : public BuildScreen {
+public:
+    // BazaUpgrade.cpp
+
+    /// Takes over `root`, and the base that was built on its `modelBaza`. With `ads` the page has the button
+    /// for a video, and without the one for free gold.
+    BazaUpgrade(const Ref<Node>& root, Owned<Baza> baza, BazaUpgradeData data,
+                std::shared_ptr<CommanderInfo> playerInfo, bool ads);
+
+    void Activate();
+    /// Also stops the countdown. `RunUpgrade` starts it again.
+    void Deactivate();
+    void Destroy();
+    /// True switches the sounds on.
+    void Mute(bool enable) { sounds.Switch(enable); }
+    /// Puts a screen on the page.
+    void SetupScreen(const Ref<Node>& screen) const;
+
+    const Ref<Node>& RootScreen() const { return rootScreen; }
+    CameraDrelmachController& View() const { return *view; }
+    BaseButtons& Buttons() const { return *buttons; }
+    Baza& Base() const { return *baza; }
+    /// Null for a number that no place has.
+    Ref<SlotMarker> SlotOf(int place) const;
+
+    // BazaUpgradeBuild.cpp
+
+    /// Offers the next level of that place. While a build runs it does nothing.
+    void SelectBuilding(int placeNumKey, const std::string& kindPlace);
+    /// An id without a level is logged once, and skipped.
+    void RunUpgrade(const UpgradeState& state) override;
+    void Reset() override;
+    void ShowNoResource() override { screenBuild->ShowNoResource(); }
+    int GetCostBoost(const std::string& id) const override;
+
+    bool IsUpgrading() const { return static_cast<bool>(countdown); }
+    /// Of the build that was started last, as it was then.
+    const std::optional<UpgradeState>& CurrentUpgradeState() const { return currentUpgradeState; }
+
+private:
+    void MakeSlots();
+    void ShowSlots(bool shown) const;
+    void UpdatePlots() const;
+    Ref<Node> PutOnPage(const Ref<Node>& pattern) const;
+    void LogScreenIn(double seconds, const char* name) const;
+
+    const UpgradeInfoData* LevelNamed(const std::string& id);
+    LevelStep StepTo(const UpgradeInfoData& level) const;
+    const UpgradeInfoData* NextLevel(int place, const std::string& kindPlace);
+    void Select(const Ref<SlotMarker>& slot);
+    void ShowPreview(int place, const std::string& id) const;
+    void CloseSelection();
+    void StartOffered();
+    void StopCountdown();
+    void Finish(UpgradeState state, const UpgradeInfoData& level);
+
+    OwnNode root, rootScreen;
+    const Ref<BazaUpgradeRenderSettings> render;
+    Owned<Baza> baza;
+    const BazaUpgradeData data;
+    const std::shared_ptr<CommanderInfo> playerInfo;
+    Owned<CameraDrelmachController> view;
+    OwnedList<SlotMarker> allSlots;
+    /// By the number of their place.
+    std::map<int, Ref<Node>> plots;
+    Owned<UpgradeInfoPanel> screenBuild;
+    Owned<CompleteBuildPanel> screenComplete;
+    Ref<Node> screenCannotBuild;
+    Owned<BaseButtons> buttons;
+    Owned<IEffect> dust, cheer;
+    BaseSounds sounds;
+
+    Ref<SlotMarker> selectSlot;
+    /// The level on the open panel, while it is not being built yet.
+    const UpgradeInfoData* offered = nullptr;
+    std::optional<UpgradeState> currentUpgradeState;
+    Owned<BuildCountdown> countdown;
+    std::set<std::string> unknownIds;
+};
+
+} // namespace Tessaron
