@@ -2,6 +2,7 @@
 
 #include "app/Game.h"
 #include "engine/input/EventTrigger.h"
+#include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "engine/scene/Templates.h"
@@ -51,6 +52,9 @@ BazaUpgrade::BazaUpgrade(const Ref<Node>& page, Owned<Baza> base, BazaUpgradeDat
 }
 
 void BazaUpgrade::MakeSlots() {
+    // What ships shoot at would take the taps that are meant for the markers.
+    for (const auto& collider : render->modelBaza->GetAllInChildren<Collider>(Among::All))
+        collider->SetEnabled(false);
     for (const auto& place : render->modelBaza->Descendants(Among::All)) {
         const bool isForBuilding = Strings::Contains(place->name, data.nameBuildingRoot);
         if (!isForBuilding && place->name != data.nameCannonRoot)

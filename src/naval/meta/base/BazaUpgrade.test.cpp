@@ -128,6 +128,8 @@ TEST_CASE("while a build runs, taps and drags change nothing; at its end the can
     CHECK_FALSE(game.CanPress("OK"));
     game.Tap(1);
     CHECK(game.Panel()->name->Text()->Text() == "Long cannon");
+    game.Tap(21);
+    CHECK(game.page->RootScreen()->FindBelow("BestLevel(Clone)"));
 }
 
 TEST_CASE("a restored build shows its time in one of three fields, and stops with the page") {
@@ -191,6 +193,6 @@ TEST_CASE("gulls turn and stay over the island, and rays come and go") {
         counts.insert(std::ranges::count_if(rays, [](const auto& ray) { return ray->ActiveSelf(); }));
     }
     CHECK(flown == doctest::Approx(90 * 1.5).epsilon(0.05));
-    CHECK(farthest < 10);
+    CHECK(farthest < 7);
     CHECK(counts.size() > 2);
 }
