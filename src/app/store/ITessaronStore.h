@@ -6,7 +6,6 @@
 #include "foundation/achievements/AchievmentSimple.h"
 
 struct BazaUpgradeData;
-struct GridLevel;
 
 struct ScreenData {
     std::string name;
@@ -16,8 +15,9 @@ struct ScreenData {
 };
 
 namespace Tessaron {
+struct GridLevel;
 struct TessaronModeData;
-}
+} // namespace Tessaron
 
 /// The screens, tuning records, achievements and tips of a scene.
 class ITessaronStore {
@@ -25,7 +25,7 @@ public:
     virtual LobbyUserData& User() = 0;
     virtual ::BazaUpgradeData& BazaUpgradeData() = 0;
     virtual Tessaron::TessaronModeData& ModeData() = 0;
-    virtual ::GridLevel& GridLevel() = 0;
+    virtual Tessaron::GridLevel& GridLevel() = 0;
     virtual const std::vector<AchievmentSimpleData>& Achievments() const = 0;
     virtual const std::vector<LoadTipRenderData>& LoadingTips() const = 0;
 

@@ -13,7 +13,7 @@ public:
     LobbyUserData user;
     Tuning<::BazaUpgradeData> bazaUpgradeData{"tuning/bazaUpgradeData.json"};
     Tuning<Tessaron::TessaronModeData> modeData{"tuning/modeData.json"};
-    Tuning<::GridLevel> gridLevel{"tuning/gridLevel.json"};
+    Tuning<Tessaron::GridLevel> gridLevel{"tuning/gridLevel.json"};
     /// Only for a scene that wants another template than the one of that name in `templates/screens`.
     std::vector<ScreenData> screens;
     std::vector<PostData> post;
@@ -25,7 +25,7 @@ public:
     LobbyUserData& User() override { return user; }
     ::BazaUpgradeData& BazaUpgradeData() override;
     Tessaron::TessaronModeData& ModeData() override;
-    ::GridLevel& GridLevel() override;
+    Tessaron::GridLevel& GridLevel() override;
     const std::vector<AchievmentSimpleData>& Achievments() const override { return achievments; }
     const std::vector<LoadTipRenderData>& LoadingTips() const override { return loadingTips; }
     Ref<Node> Screen(const std::string& name) const override;

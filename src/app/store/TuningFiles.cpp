@@ -16,10 +16,8 @@ template <class T> DataKind FilesOf(const std::string& name) {
 }
 
 const DataKind kinds[] = {
-    FilesOf<BazaUpgradeData>("bazaUpgradeData"),
-    FilesOf<Tessaron::TessaronModeData>("modeData"),
-    FilesOf<GridLevel>("gridLevel"),
-    FilesOf<ColonyUpgradeData>("colonyUpgradeData"),
+    FilesOf<BazaUpgradeData>("bazaUpgradeData"),    FilesOf<Tessaron::TessaronModeData>("modeData"),
+    FilesOf<Tessaron::GridLevel>("gridLevel"),      FilesOf<ColonyUpgradeData>("colonyUpgradeData"),
     FilesOf<BattleTroopsModeData>("orvikModeData"),
 };
 
@@ -33,6 +31,6 @@ Tessaron::TessaronModeData& StoreBase::ModeData() {
     return *modeData;
 }
 
-GridLevel& StoreBase::GridLevel() {
+Tessaron::GridLevel& StoreBase::GridLevel() {
     return *gridLevel;
 }

@@ -2,6 +2,8 @@
 
 #include "engine/fields/Fields.h"
 
+namespace Tessaron {
+
 /// The size and the difficulty of a generated naval level.
 struct GridLevel {
     int Column = 0;
@@ -11,3 +13,5 @@ struct GridLevel {
 
     FIELDS(Column, Row, complexy, colony)
 };
+
+} // namespace Tessaron

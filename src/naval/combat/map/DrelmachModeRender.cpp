@@ -40,7 +40,8 @@ DrelmachModeRender::DrelmachModeRender() {
     Ground = Make<InputInfo<Ref<Node>>>(nullptr, NeededNode("Ground")->Get<EventTrigger>());
     BeachSide2 = NeededNode("SpawnZonePlayer2(Special)");
 
-    ColorZones = Make<Tessaron::ColorZones>(Needed(The<Scene>().Get<ColorZonesSettings>(), "ColorZonesSettings"));
+    ColorZones =
+        Make<Tessaron::ColorZones>(Needed(The<Scene>().Get<ColorZonesSettings>(), "ColorZonesSettings"));
     ColorZones->Create();
     colorZonesUpdate = StartTask(ColorZones->CalcZoneElementsAsync());
     The<ObjectCollect>().onRegistry.Add(*this, [this](Tracked& object) { AddPainter(object); });
@@ -85,7 +86,8 @@ void DrelmachModeRender::Update() const {
 void DrelmachModeRender::AddPainter(Tracked& object) const {
     const auto* ship = As<IShip>(&object);
     if (ship && ship->GetSide() != Side::None)
-        (ship->GetSide() == Side::First ? ColorZones->sideShip1 : ColorZones->sideShip2).push_back(ship->Transform());
+        (ship->GetSide() == Side::First ? ColorZones->sideShip1 : ColorZones->sideShip2)
+            .push_back(ship->Transform());
 }
 
 // A boarded ship leaves under another flag than it came with, so both lists are searched.

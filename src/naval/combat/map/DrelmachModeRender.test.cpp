@@ -33,7 +33,8 @@ struct SeaMap : HeadlessGame {
     static Side Holder(Vec3 point) {
         const auto zones = The<Scene>().Get<ColorZonesSettings>();
         const Vec3 local = zones->zeroAxis->InverseTransformPoint(point);
-        const auto color = zones->field->material.ownTexture->GetPixel(local.x * zones->sizeX, local.z * zones->sizeY);
+        const auto color =
+            zones->field->material.ownTexture->GetPixel(local.x * zones->sizeX, local.z * zones->sizeY);
         return color.ToText() == zones->side2.ToText() ? Side::First : Side::Second;
     }
 };
