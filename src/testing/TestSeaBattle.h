@@ -38,7 +38,8 @@ public:
     void SetUp() {
         if (mode)
             mode->Destroy(false);
-        Tessaron::TessaronMode::LayOutLevel(sea, The<DataFolder>().Read<GridLevel>("tuning/gridLevel.json"));
+        Tessaron::TessaronMode::LayOutLevel(
+            sea, The<DataFolder>().Read<Tessaron::GridLevel>("tuning/gridLevel.json"));
         mode = Make<Tessaron::TessaronMode>(sea, data, setup);
         mode->CompleteMission.Add(*this, [this] { ends.push_back("complete"); });
         mode->FailMission.Add(*this, [this] { ends.push_back("fail"); });
