@@ -16,7 +16,7 @@ COMPONENT(ShipParade, caption, kinds)
 
 namespace {
 
-constexpr float blueLane = -0.55f, gunLane = 1.25f;
+constexpr float blueLane = -0.55f, gunLane = 1.25f, nearCannonPlace = 1.65f;
 constexpr float mostSecondsOfLife = 45, secondsOfApplause = 4;
 
 /// The boats and the mortar meet their enemy head-on; the others pass it within the reach of a broadside.
@@ -80,7 +80,7 @@ Routine ShipParade::Present(std::string kind) {
 
 Routine ShipParade::Live(std::string kind) {
     constexpr float leadOfCompanion = 4;
-    sea->Fortify(Side::First, gunLane);
+    sea->Fortify(Side::First, nearCannonPlace);
     sea->Fortify(Side::Second, blueLane);
 
     const bool mends = kind == ShipKind::remtoksmall;
@@ -100,6 +100,7 @@ Routine ShipParade::Live(std::string kind) {
     if (!witness->Sank())
         co_await GameSeconds(secondsOfApplause);
 
+    witness->LookAway();
     std::vector<Ref<BaseShip>> cast{star, enemy, companion};
     std::erase(cast, nullptr);
     for (const auto& ship : cast)

@@ -51,8 +51,6 @@ Routine ShipWitness::Watch() {
         fought |= enemy->GetSide() == Side::First;
         if (companion)
             fought |= companion->HealthAmount() > std::exchange(companionHealth, companion->HealthAmount());
-        // The enemy's health is not read again once the scene has sunk it.
-        struckLast &= !enemy->IsDie();
         co_await NextFrame();
     }
 }

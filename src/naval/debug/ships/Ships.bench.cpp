@@ -1,0 +1,112 @@
+#include "engine/Census.h"
+#include "engine/Devices.h"
+#include "engine/Display.h"
+#include "engine/core/Random.h"
+#include "engine/render/Renderer.h"
+#include "foundation/registry/ObjectCollect.h"
+#include "testing/OpenSeaGame.h"
+
+#include <benchmark/benchmark.h>
+
+namespace Tessaron {
+
+namespace {
+
+constexpr float laneWidth = 1.6f;
+constexpr int shipsOfOneSea = 30;
+
+/// Two fleets of all kinds in rows that are about to meet, on a sea as wide as they need.
+struct Armada : OpenSeaGame {
+    std::vector<Ref<BaseShip>> ships;
+
+    explicit Armada(int count) : count(count), lanes(5 * std::max(1, count / shipsOfOneSea)) {
+        step = 1.0 / 60;
+        const float wider = static_cast<float>(lanes) / 5;
+        for (const char* name : {"RailLeft", "RailRight"})
+            The<Scene>().Find(name)->SetPosition(The<Scene>().Find(name)->Position() * wider);
+        for (const char* name : {"NearShore", "FarShore"})
+            The<Scene>().Find(name)->SetLocalScale({wider, 1, 1});
+    }
+
+    void Muster() {
+        for (int i = 0; i < count; ++i) {
+            const Side side = i % 2 ? Side::Second : Side::First;
+            const int place = i / 2;
+            const float lane = static_cast<float>(place % lanes - lanes / 2) + (i % 2 ? 0.25f : -0.25f);
+            const float row = 1 + 2.2f * static_cast<float>(place / lanes);
+            ships.push_back(Put(ShipKind::all[static_cast<size_t>(place) % (ShipKind::all.size() - 1)], side,
+                                lane * laneWidth, -row * MarchDirection(side).z));
+        }
+    }
+
+    void Scuttle() {
+        for (const auto& ship : std::exchange(ships, {}))
+            ship->Die();
+        Seconds(4);
+    }
+
+private:
+    int count, lanes;
+};
+
+/// The first seconds of a fight, while nearly all are afloat.
+void ShipsFight(benchmark::State& state) {
+    constexpr double seconds = 10;
+    Armada game(static_cast<int>(state.range(0)));
+    for (auto _ : state) {
+        state.PauseTiming();
+        game.Scuttle();
+        game.Muster();
+        game.Seconds(game.risen);
+        state.ResumeTiming();
+        game.Seconds(seconds);
+    }
+    state.counters["timesRealTime"] = {seconds, benchmark::Counter::kIsIterationInvariantRate};
+}
+BENCHMARK(ShipsFight)->Arg(30)->Arg(120)->Unit(benchmark::kMillisecond)->Iterations(10);
+
+/// What a thousand lives leave behind, beside what the first thirty did. Shells and strikes in their pools
+/// count too, so a later fight may still add a few nodes.
+void ShipsFromPools(benchmark::State& state) {
+    Armada game(shipsOfOneSea);
+    const auto fight = [&] {
+        game.Muster();
+        game.Seconds(12);
+        game.Scuttle();
+    };
+    fight();
+    const auto first = Census::Take();
+    const auto firstRegistered = std::ssize(ObjectCollect::Gets());
+    for (auto _ : state)
+        fight();
+    const auto last = Census::Take();
+    state.counters["moreNodes"] = last.nodes - first.nodes;
+    state.counters["moreRoutines"] = last.tasks - first.tasks;
+    state.counters["moreRegistered"] = static_cast<double>(std::ssize(ObjectCollect::Gets()) - firstRegistered);
+}
+BENCHMARK(ShipsFromPools)->Unit(benchmark::kMillisecond)->Iterations(33);
+
+void ShipsDrawn(benchmark::State& state) {
+    Armada game(20);
+    ProvideWindow({.offScreen = true});
+    The<Display>().size = {540, 960};
+    const auto draw = [] {
+        The<Renderer>().Draw();
+        The<Graphics>().Finish();
+    };
+    game.Muster();
+    for (int second = 0; second < 3; ++second) {
+        game.Seconds(1);
+        draw();
+    }
+    for (auto _ : state) {
+        game.Frames();
+        draw();
+    }
+    state.counters["pictures"] = {1, benchmark::Counter::kIsIterationInvariantRate};
+}
+BENCHMARK(ShipsDrawn)->Iterations(180)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+} // namespace
+
+} // namespace Tessaron
