@@ -26,7 +26,9 @@ struct OpenSeaGame : HeadlessGame {
         return *sea;
     }
 
-    Ref<BaseShip> Launch(std::string_view kind, Side side, float x = 0) { return Sea().Launch(kind, side, x); }
+    Ref<BaseShip> Launch(std::string_view kind, Side side, float x = 0) {
+        return Sea().Launch(kind, side, x);
+    }
     Ref<BaseShip> Put(std::string_view kind, Side side, float x, float z) {
         const auto ship = Launch(kind, side, x);
         ship->Transform()->SetPosition({x, 0.2f, z});
@@ -44,7 +46,8 @@ struct OpenSeaGame : HeadlessGame {
     static float& CrewOf(const Ref<IShip>& ship) {
         return ship->GetEntity().FindComp<CrewComponent>()->state.currentAmount;
     }
-    static void Hit(const Ref<ITransform>& victim, float mass, int striker = 0, std::string material = "ball") {
+    static void Hit(const Ref<ITransform>& victim, float mass, int striker = 0,
+                    std::string material = "ball") {
         ImpactData hit{.idEntityDamager = striker, .mass = mass, .materialObject1 = std::move(material)};
         victim->Transform()->GetInChildren<ReceiveImpact>(Among::All)->onImpact.Raise(hit);
     }

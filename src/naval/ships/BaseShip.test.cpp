@@ -17,7 +17,9 @@ using State = BaseShip::State;
 TEST_CASE("a ship rises, sails, sinks out of everybody's way, and comes back from its pool as new") {
     OpenSeaGame game;
     const auto ship = game.Launch("Shun", Side::First, 1);
-    const auto hullAt = [&] { return The<Physics>().Overlap(game.At(ship), 0.05f, LayerMask::Of("Default")).size(); };
+    const auto hullAt = [&] {
+        return The<Physics>().Overlap(game.At(ship), 0.05f, LayerMask::Of("Default")).size();
+    };
     int deaths = 0;
     ship->onDie.Add(game, [&] { ++deaths; });
     CHECK(game.At(ship) == Near({1, 0.2f, -5.1f}));
@@ -48,7 +50,8 @@ TEST_CASE("a ship rises, sails, sinks out of everybody's way, and comes back fro
 
 TEST_CASE("a ship that is stopped or killed while it rises does not set out") {
     OpenSeaGame game;
-    const auto stopped = game.Launch("corvette", Side::First, -2), killed = game.Launch("corvette", Side::First, 2);
+    const auto stopped = game.Launch("corvette", Side::First, -2),
+               killed = game.Launch("corvette", Side::First, 2);
     game.Seconds(0.5);
     stopped->Deactivate();
     killed->Die();
@@ -86,9 +89,11 @@ TEST_CASE("only a registered ship is a friend, a shield takes a fifth off, and f
     CHECK(ship->HealthAmount() == doctest::Approx(282 - 8 * 5).epsilon(0.021));
 }
 
-TEST_CASE("a ship that changes sides turns round at half its health, unless it is too weak or of a kind that dies") {
+TEST_CASE("a ship that changes sides turns round at half its health, unless it is too weak or of a kind that "
+          "dies") {
     OpenSeaGame game;
-    const auto strong = game.Put("occupier", Side::First, -3, 0), weak = game.Put("occupier", Side::First, 0, 0),
+    const auto strong = game.Put("occupier", Side::First, -3, 0),
+               weak = game.Put("occupier", Side::First, 0, 0),
                boat = game.Put("remtoksmall", Side::First, 3.5f, -4);
     game.Seconds(game.risen);
     game.Hit(weak, 110);
@@ -112,12 +117,13 @@ TEST_CASE("a shun picks up the bonus that it sails into, and an ironclad does no
     OpenSeaGame game;
     std::vector<Owned<BattleBonus>> bonuses;
     for (const float x : {-2.f, 2.f}) {
-        bonuses.push_back(Make<BattleBonus>(Make<BattleBonusRender>(game.Spawn("battle/pickups/Defense")),
-                                            BattleBonusData{.timeLife = 20}, Side::None,
-                                            BattleBonus::BonusKind::Defense, ImmortalityPerk::Data{.duration = 9}));
+        bonuses.push_back(Make<BattleBonus>(
+            Make<BattleBonusRender>(game.Spawn("battle/pickups/Defense")), BattleBonusData{.timeLife = 20},
+            Side::None, BattleBonus::BonusKind::Defense, ImmortalityPerk::Data{.duration = 9}));
         bonuses.back()->Activate({x, 0, -3.5f});
     }
-    const auto shun = game.Launch("shun", Side::First, -2), ironclad = game.Launch("ironclad", Side::First, 2);
+    const auto shun = game.Launch("shun", Side::First, -2),
+               ironclad = game.Launch("ironclad", Side::First, 2);
     game.Seconds(4.5);
     game.Hit(shun, 10);
     game.Hit(ironclad, 10);
@@ -129,7 +135,8 @@ TEST_CASE("a shun picks up the bonus that it sails into, and an ironclad does no
 TEST_CASE("a factory refuses what it cannot launch") {
     OpenSeaGame game;
     game.Data("templates/NoTower.json", R"({ "name": "NoTower", "from": "ships/Shun" })");
-    game.Data("templates/NoHull.json", R"({ "name": "NoHull", "ShipRenderSettings": {}, "EngineSteamRenderSettings": {} })");
+    game.Data("templates/NoHull.json",
+              R"({ "name": "NoHull", "ShipRenderSettings": {}, "EngineSteamRenderSettings": {} })");
     game.data.mortarPrefab = The<Templates>().Get("NoTower");
     game.data.ramPrefab = The<Templates>().Get("NoHull");
     game.data.pyroPrefab = The<Templates>().Get("ships/looks/Pyro");

@@ -53,8 +53,9 @@ TEST_CASE("a thrown bomb strikes what it meets, or is gone at the end of its way
     game.Seconds(game.risen);
     for (const float reach : {1.f, 5.f}) {
         const auto model = game.Build(R"({ "position": [0, 0.5, 0] })");
-        const auto bomb = Make<Bomb>(0, Make<BombRender>(model),
-                                     BombData{.mass = 50, .maxDistanceFly = reach, .gravity = Math::zero}, nullptr);
+        const auto bomb =
+            Make<Bomb>(0, Make<BombRender>(model),
+                       BombData{.mass = 50, .maxDistanceFly = reach, .gravity = Math::zero}, nullptr);
         const auto flight = StartTask(bomb->Move(4));
         game.Seconds(1);
         CHECK(!model);

@@ -61,8 +61,10 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void Start() override {
-        receiverDisaster->onAttack.Add(*this, [](const DisasterAttack& attack) { Console::Info("{}", attack.amountDamage); });
-        disaster = Make<Disaster>(Make<DisasterRender>(modelDisaster), capturerData.disasterData, Side::First);
+        receiverDisaster->onAttack.Add(
+            *this, [](const DisasterAttack& attack) { Console::Info("{}", attack.amountDamage); });
+        disaster =
+            Make<Disaster>(Make<DisasterRender>(modelDisaster), capturerData.disasterData, Side::First);
         // Somebody has to want it back, or it could be thrown only once.
         disaster->onRelease.Add(*this, [] {});
         captureColony = Make<CapturerColony>(modelCapturer, capturerData, Side::First);
@@ -121,7 +123,9 @@ public:
     void Start() override {
         const auto engine = AddEngineTo(*entity, entity->Add<TransformData>(transformData));
         if (renderEngine)
-            entity->Add<EngineSteamRender>(renderEngine)->Run([engine](auto& smoke) { smoke.Update(engine->State.isMove); });
+            entity->Add<EngineSteamRender>(renderEngine)->Run([engine](auto& smoke) {
+                smoke.Update(engine->State.isMove);
+            });
     }
 
     /// An engine that follows the fields of this bench.
@@ -178,11 +182,14 @@ public:
         place->filtersRot = [](Vec3 current, Vec3 wanted) { return Vec3(wanted.x, current.y, wanted.z); };
 
         const auto flight =
-            entity.Add<HelicopterData>(baseData, HelicopterData::State{rootHelicopter, targetForAttack, platform})
+            entity
+                .Add<HelicopterData>(baseData,
+                                     HelicopterData::State{rootHelicopter, targetForAttack, platform})
                 ->Run(&HelicopterData::Update);
         const auto navigator = entity.Add<Navigator>(navData)->Run([this, flight](Navigator& self) {
             if (const auto& leg = flight->state; leg.fromPoint)
-                self.Update(rootHelicopter, bomb && leg.toPoint ? leg.targetPointWithY : leg.fromPoint->Position());
+                self.Update(rootHelicopter,
+                            bomb && leg.toPoint ? leg.targetPointWithY : leg.fromPoint->Position());
         });
         entity.Add<EngineComponent>(engineData)->Run([navigator, place](EngineComponent& engine) {
             engine.State.moveTo = navigator->state.toPoint;
@@ -210,7 +217,8 @@ public:
     void Fields(FieldVisitor& v) override;
     void Start() override {
         entity->Add<ProgressLineRenderComponent>(data)->Run([this](ProgressLineRenderComponent& bar) {
-            bar.Update(GetNode(), counterData.currentAmount, counterData.maxAmount, counterData.minAmount, true);
+            bar.Update(GetNode(), counterData.currentAmount, counterData.maxAmount, counterData.minAmount,
+                       true);
         });
     }
 

@@ -64,8 +64,10 @@ void ShipBench::OnOverlay(Overlay& overlay) {
     button(engineButtons, "Start Move", afloat && target, [&] { engine->Enable(target->Position()); });
     button(engineButtons, "Stop Move", afloat, [&] { engine->Disable(); });
     button(helmButtons, "Steer (Side.First)", afloat, [&] { steer->Activate(MarchDirection(Side::First)); });
-    button(helmButtons, "Enable Fire (Side.First)", afloat && masterCannon, [&] { masterCannon->Activate(side); });
-    button(captainButton, "Enable Capitan Shun (Side.First)", afloat, [&] { capitan->Activate(Side::First, true); });
+    button(helmButtons, "Enable Fire (Side.First)", afloat && masterCannon,
+           [&] { masterCannon->Activate(side); });
+    button(captainButton, "Enable Capitan Shun (Side.First)", afloat,
+           [&] { capitan->Activate(Side::First, true); });
     for (const float health : {1.f, 0.5f, 0.1f})
         button(viewButtons, fmt::format("Health {}", health), afloat, [&] { shipRender->Health(health); });
     button(viewButtons, "Spawn", afloat, [&] { shipRender->Spawn([] { Console::Info("Finish spawn"); }); });

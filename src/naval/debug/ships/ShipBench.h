@@ -33,7 +33,13 @@ public:
 
 protected:
     /// The groups of buttons that a bench shows.
-    enum Buttons { engineButtons = 1, helmButtons = 2, captainButton = 4, viewButtons = 8, wholeShipButtons = 16 };
+    enum Buttons {
+        engineButtons = 1,
+        helmButtons = 2,
+        captainButton = 4,
+        viewButtons = 8,
+        wholeShipButtons = 16
+    };
 
     struct Captions {
         std::string fullShip, source;
@@ -46,7 +52,7 @@ protected:
 
     const SourceShipsData& Data() const;
     /// Builds the ship and, where the buttons need them, the spare view and the factory.
-    void Build(const std::string& kind, int groups, Captions captions = {}, Order order = {});
+    void Build(const std::string& kind, int groups, Captions captions, Order order);
     void AddEngine(const EngineData& data);
     /// He only logs his orders.
     void AddCaptain(Owned<Captain> captain);

@@ -84,7 +84,8 @@ REGISTER_COMPONENT(TestOccupationShip);
 class TestShipPyro final : public ShipBench {
 public:
     void Start() override {
-        Build(ShipKind::pyro, wholeShipButtons, {"Full Ship Shun Side1", "Start Source Ships Side1"}, {"Shun"});
+        Build(ShipKind::pyro, wholeShipButtons, {"Full Ship Shun Side1", "Start Source Ships Side1"},
+              {"Shun"});
     }
 };
 REGISTER_COMPONENT(TestShipPyro);
@@ -93,7 +94,7 @@ REGISTER_COMPONENT(TestShipPyro);
 class OneShipBench : public ShipBench {
 protected:
     void Launch(const std::string& kind) {
-        Build(kind, 0);
+        Build(kind, 0, {}, {});
         if (shipLogic)
             shipLogic->Activate();
     }
@@ -134,7 +135,8 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void Start() override {
-        sourceShipData = std::make_shared<SourceShipsData>(The<Scene>().Find("Store")->Get<Store>()->ModeData().ships);
+        sourceShipData =
+            std::make_shared<SourceShipsData>(The<Scene>().Find("Store")->Get<Store>()->ModeData().ships);
         if (kinkShip == ShipKind::linkor || kinkShip == ShipKind::frig)
             Launch(kinkShip);
     }

@@ -4,9 +4,11 @@
 #include "engine/core/Find.h"
 #include "engine/core/Loop.h"
 #include "engine/core/Random.h"
+#include "naval/meta/fleet/ShipLook.h"
 #include "naval/ships/bar/LaunchPlaces.h"
 #include "naval/ships/bar/ShipsBuider.h"
 #include "naval/ships/factory/ShipTable.h"
+#include "platform/Utf8.h"
 
 #include <fmt/format.h>
 
@@ -65,7 +67,8 @@ Routine ShipParade::Hold() {
 }
 
 Routine ShipParade::Present(std::string kind) {
-    caption->SetText(kind);
+    const auto* look = ShipLook::Of(kind);
+    caption->SetText(look ? look->Title() : Utf8::ToUpper(kind));
     co_await Live(kind);
     const bool sailed = witness->Sailed(), fought = witness->Fought(), sank = witness->Sank();
     const auto firstLife = star;

@@ -10,7 +10,8 @@ public:
     /// The ship may mend `companion`, and hurt or take `enemy`; it may also strike at the far shore.
     ShipWitness(const OpenSea& sea, Ref<BaseShip> ship, Ref<BaseShip> enemy, Ref<BaseShip> companion);
 
-    /// From now on it notes only the sinking, so that what the scene does to the enemy is not put down to the ship.
+    /// From now on it notes only the sinking, so that what the scene does to the enemy is not put down to the
+    /// ship.
     void LookAway() { watching.reset(); }
 
     bool Sailed() const { return sailed; }

@@ -82,7 +82,8 @@ void ShipsFromPools(benchmark::State& state) {
     const auto last = Census::Take();
     state.counters["moreNodes"] = last.nodes - first.nodes;
     state.counters["moreRoutines"] = last.tasks - first.tasks;
-    state.counters["moreRegistered"] = static_cast<double>(std::ssize(ObjectCollect::Gets()) - firstRegistered);
+    state.counters["moreRegistered"] =
+        static_cast<double>(std::ssize(ObjectCollect::Gets()) - firstRegistered);
 }
 BENCHMARK(ShipsFromPools)->Unit(benchmark::kMillisecond)->Iterations(33);
 

@@ -29,7 +29,8 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void Start() override {
-        const Ref<Node> model = spawnShip ? Instantiate(ship, GetNode().Position(), GetNode().Rotation()) : ship;
+        const Ref<Node> model =
+            spawnShip ? Instantiate(ship, GetNode().Position(), GetNode().Rotation()) : ship;
         built = SourceShips::CreateOn(model, Strings::ToLower(kindShip),
                                       shipData ? *shipData : ShipTable::Standard().ships, side);
         if (!built)

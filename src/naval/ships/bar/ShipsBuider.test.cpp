@@ -1,8 +1,8 @@
+#include "naval/ships/bar/ShipsBuider.h"
 #include "battle/sides/cards/UnitsBuilderRender.h"
 #include "battle/sides/people/PeopleCounter.h"
 #include "engine/render/Camera.h"
 #include "naval/ships/bar/LaunchPlaces.h"
-#include "naval/ships/bar/ShipsBuider.h"
 #include "testing/OpenSeaGame.h"
 
 #include <doctest/doctest.h>
@@ -19,8 +19,8 @@ struct Shipyard : OpenSeaGame {
     int reported = 0;
 
     explicit Shipyard(float amount)
-        : people(Make<PeopleCounter>(Spawn("sides/people/Counter", canvas), PeopleCounterData{{amount, 5000, 0}},
-                                     Side::First)) {
+        : people(Make<PeopleCounter>(Spawn("sides/people/Counter", canvas),
+                                     PeopleCounterData{{amount, 5000, 0}}, Side::First)) {
         for (const char* kind : {"frig", "kamikaze", "shun"})
             builder->AddShip(kind, 25);
         builder->onBuildRenderCall.Add(*this, [this](const std::string&) { ++reported; });
@@ -64,7 +64,8 @@ TEST_CASE("a ship that is refused costs nothing and is not reported") {
         game.people->Counter.Amount = 30;
     }
     SUBCASE("all ships of the kind are out") {
-        while (game.builder->Source().Spawn({}, "kamikaze", Side::First)) {}
+        while (game.builder->Source().Spawn({}, "kamikaze", Side::First)) {
+        }
         game.Drag(game.Card(1), game.Water(3));
     }
     SUBCASE("the bar is switched off") {
@@ -79,7 +80,8 @@ TEST_CASE("the search for a place comes in from beside the beach, and gives up o
     OpenSeaGame game;
     const Bounds beach = game.Sea().SourceOf(Side::First).Area();
     const auto placeFor = [&](float x) {
-        return LaunchPlaces::FindFreePositionForRespawn({x, 0, -5.1f}, beach, ShipsBuider::WalkAreaShip("shun"));
+        return LaunchPlaces::FindFreePositionForRespawn({x, 0, -5.1f}, beach,
+                                                        ShipsBuider::WalkAreaShip("shun"));
     };
     CHECK(placeFor(-4.3f)->x == doctest::Approx(-3.9));
     for (const float x : {-3.6f, -1.8f, 0.f, 1.8f})

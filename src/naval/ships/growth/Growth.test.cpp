@@ -61,7 +61,8 @@ TEST_CASE("ranks grow the right numbers, and a slot that is missing has rank 0")
     UpgraderShip::Customize(ships, "occupier", &occupier);
     CHECK(ships.shun.healthData.startAmount == 118);
     CHECK(ships.shun.crewData.maxAmount == 47);
-    CHECK(UpgraderShip::BaseValue(ships, "shun", "attack") == UpgraderShip::BaseValue(usual, "shun", "attack"));
+    CHECK(UpgraderShip::BaseValue(ships, "shun", "attack") ==
+          UpgraderShip::BaseValue(usual, "shun", "attack"));
     CHECK(ships.occupation.engineData.speedMove == Approx(usual.occupation.engineData.speedMove + 0.21));
     CHECK(ships.occupation.capturerData.disasterData.damage ==
           Approx(0.9 * UpgraderShip::CalcKFix(10, usual.occupation.capturerData.disasterData.damage, 0)));
@@ -84,7 +85,8 @@ TEST_CASE("parts fill a slot, buy its rank and come out again") {
     CHECK(rules.SetupPart2(&explosion, shun) == 0);
 
     int full = 0;
-    while (rules.SetupPart2(&explosion, ram, [&](int) { ++full; })) {}
+    while (rules.SetupPart2(&explosion, ram, [&](int) { ++full; })) {
+    }
     CHECK(full == 1);
     CHECK(rules.UpRank(&ram, "explosion") == 1);
     CHECK(rules.UpRank(&ram, "explosion") == 0);
@@ -96,7 +98,8 @@ TEST_CASE("parts fill a slot, buy its rank and come out again") {
 
 TEST_CASE("a fleet without slots starts at the ranks of its owner's experience") {
     HeadlessGame game;
-    for (const auto& [experience, rank] : {std::pair{4999, 0}, {5000, 2}, {99999, 7}, {9999999, 10}, {10000000, 0}}) {
+    for (const auto& [experience, rank] :
+         {std::pair{4999, 0}, {5000, 2}, {99999, 7}, {9999999, 10}, {10000000, 0}}) {
         GroupUnitInfo fleet{{{"shun"}, ShipAt("frig", 200)}};
         PartShipUtils::CheckSlots(fleet, experience);
         CHECK(fleet.Units[0].defence->currentRank == rank);
@@ -123,7 +126,8 @@ TEST_CASE("the opponent's ranks follow the player's best") {
     CHECK(enemy[4].speed->currentRank == 10);
 }
 
-TEST_CASE("battles are counted up to two, an upgrade starts its count anew, and a broken text counts as none") {
+TEST_CASE(
+    "battles are counted up to two, an upgrade starts its count anew, and a broken text counts as none") {
     HeadlessGame game;
     The<Settings>().SetText("CircleComplexy_pyro", "{broken");
     auto& circle = Tessaron::CircleComplexyManager::My();

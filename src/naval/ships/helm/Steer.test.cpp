@@ -31,7 +31,8 @@ struct Helm : OpenSeaGame {
     bool Heads(float x, float z) const { return way && *way == Near(Math::Normalized({x, 0, z}), 0.01f); }
 };
 
-constexpr Vec2 ahead{0, 0.9f}, halfLeft{-0.8f, 0.8f}, halfRight{0.8f, 0.8f}, port{-0.9f, 0}, starboard{0.9f, 0};
+constexpr Vec2 ahead{0, 0.9f}, halfLeft{-0.8f, 0.8f}, halfRight{0.8f, 0.8f}, port{-0.9f, 0},
+    starboard{0.9f, 0};
 
 } // namespace
 
@@ -120,9 +121,11 @@ TEST_CASE("the engine of the benches turns on the spot, drives, and coasts to it
 
 TEST_CASE("eased values arrive, and a flight outlasts its target") {
     HeadlessGame game;
-    const auto point = std::make_shared<Reactive<Vec3>>(Math::zero), facing = std::make_shared<Reactive<Vec3>>(Math::forward);
+    const auto point = std::make_shared<Reactive<Vec3>>(Math::zero),
+               facing = std::make_shared<Reactive<Vec3>>(Math::forward);
     const auto moving = StartTask(Vector3Extensions::TranslateSpeedPoint(point, {2, 0, 0}, 4, 0));
-    const auto turning = StartTask(Vector3Extensions::TranslateSpeedDirection(facing, Math::right, Math::pi, 1));
+    const auto turning =
+        StartTask(Vector3Extensions::TranslateSpeedDirection(facing, Math::right, Math::pi, 1));
     game.Seconds(0.4);
     CHECK((!moving->Finished() && !turning->Finished()));
     game.Seconds(0.2);
@@ -130,7 +133,8 @@ TEST_CASE("eased values arrive, and a flight outlasts its target") {
     CHECK(point->Get() == Near({2, 0, 0}));
 
     const auto target = game.Build(R"({ "position": [4, -1, 0] })");
-    HelicopterData flight({.hightY = 1}, {game.Build(R"({ "position": [1, 0, 0] })"), target, game.Build("{}")});
+    HelicopterData flight({.hightY = 1},
+                          {game.Build(R"({ "position": [1, 0, 0] })"), target, game.Build("{}")});
     flight.Update();
     target->Destroy();
     flight.Update();

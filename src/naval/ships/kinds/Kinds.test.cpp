@@ -14,7 +14,8 @@ using namespace Tessaron;
 TEST_CASE("a shun stops beside an enemy and sails on when that is sunk; a corvette passes") {
     OpenSeaGame game;
     const auto hulk = game.Hulk(Side::Second, 0, -1);
-    const auto shun = game.Put("shun", Side::First, -1.8f, -3), corvette = game.Put("corvette", Side::First, 1.8f, -3);
+    const auto shun = game.Put("shun", Side::First, -1.8f, -3),
+               corvette = game.Put("corvette", Side::First, 1.8f, -3);
     game.Seconds(8);
     CHECK(std::abs(game.At(shun).z + 1) < 1);
     CHECK(game.At(corvette).z > 2);
@@ -31,8 +32,11 @@ TEST_CASE("every kind that takes colonies comes to rest before the shore and str
         OpenSeaGame game;
         game.step = 0.05;
         int strikes = 0;
-        The<Scene>().Find("NearShore")->Get<ReceiveDisaster>()->onAttack.Add(
-            game, [&](const DisasterAttack& attack) { strikes += attack.side == Side::Second; });
+        The<Scene>()
+            .Find("NearShore")
+            ->Get<ReceiveDisaster>()
+            ->onAttack.Add(game,
+                           [&](const DisasterAttack& attack) { strikes += attack.side == Side::Second; });
         const auto ship = game.Put(kind, Side::Second, 0, kind == "mortar" ? -1 : -2.5f);
         game.Seconds(9);
         const Vec3 before = game.At(ship);
@@ -133,7 +137,8 @@ TEST_CASE("a ram strikes a ship once, lands, and takes only the cannon with it")
 TEST_CASE("a repair ship follows its friend, and mends those within reach but no other repair ship") {
     OpenSeaGame game;
     const auto master = game.Put("occupier", Side::First, 0, -2.5f), far = game.Hulk(Side::First, 4, 3);
-    const auto mender = game.Launch("remtoksmall", Side::First), other = game.Launch("remtoksmall", Side::First, 1);
+    const auto mender = game.Launch("remtoksmall", Side::First),
+               other = game.Launch("remtoksmall", Side::First, 1);
     game.Seconds(game.risen);
     for (const auto& ship : {master, far, other})
         game.Hit(ship, 40);
@@ -179,12 +184,15 @@ TEST_CASE("a boarding ship holds and tows its catch until that changes sides, or
     CHECK((game.At(prey).z - z) * heading > 1);
 }
 
-TEST_CASE("a capturer of ships strikes at the enemy's ships round it, more often than its pool holds strikes") {
+TEST_CASE(
+    "a capturer of ships strikes at the enemy's ships round it, more often than its pool holds strikes") {
     OpenSeaGame game;
     const auto own = game.Hulk(Side::First, 0, 0), enemy = game.Hulk(Side::Second, -2, -1);
     int strikes = 0, finished = 0;
-    enemy->Transform()->Find("SurfaceShell")->Add<ReceiveDisaster>()->onAttack.Add(
-        game, [&](const DisasterAttack&) { ++strikes; });
+    enemy->Transform()
+        ->Find("SurfaceShell")
+        ->Add<ReceiveDisaster>()
+        ->onAttack.Add(game, [&](const DisasterAttack&) { ++strikes; });
     CapturerShipData data{game.data.shun.capturerData, {3}};
     data.viewParts = {"bodyship"};
     data.intervalDisaster = 0.1f;
