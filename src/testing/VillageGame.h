@@ -55,8 +55,8 @@ public:
     Ref<Node> At(std::string_view path) const { return manager->GetNode().Find(path); }
     std::string TextAt(std::string_view path) const { return At(path)->Get<Wording>()->Text(); }
     /// Taps the sign of "Field", "Mill" or "Camp".
-    void Hire(const std::string& workshop) { Click(At(workshop + "/Hire/Over/Sign/Face")); }
-    void TapCastle() { Click(At("Castle/Price/Face")); }
+    void Hire(const std::string& workshop) { Click(At(workshop + "/Hire/Over/Sign/Face/Board")); }
+    void TapCastle() { Click(At("Castle/Price/Face/Board")); }
 
     UnitSpawner& People() const { return *manager->unitSpawner; }
     SettlementManagerState& State() const { return *manager->State; }

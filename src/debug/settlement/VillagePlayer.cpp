@@ -4,6 +4,7 @@
 #include "engine/input/Picking.h"
 #include "engine/input/ScriptedFinger.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/WorldSign.h"
 #include "progression/cards/GachaButton.h"
 #include "progression/production/WorkshopUpgrade.h"
 #include "progression/production/WorkshopUpgradeUI.h"
@@ -84,7 +85,7 @@ Routine VillagePlayer::DoErrands() {
 Routine VillagePlayer::Hire() {
     for (const auto& sign : page->Settlement().GetNode().GetAllInChildren<RecruitCollider>())
         if (sign->IsCanRecruitWorkers() && WallBuilders::CountFree() > 0)
-            co_await Tap(sign->GetNode(), sign->workerCountText->GetNode().Position());
+            co_await Tap(sign->GetNode(), WorldSign::PlaceOf(sign->workerCountText->GetNode()));
 }
 
 Routine VillagePlayer::Build() {

@@ -28,7 +28,9 @@ bool Stops(const ShownNode& shown, Vec2 pixel) {
     });
 }
 
-PointerHit InWorld(Vec2 pixel) {
+} // namespace
+
+PointerHit Picking::InWorld(Vec2 pixel) {
     const auto camera = Camera::Main();
     if (!camera)
         return {};
@@ -37,8 +39,6 @@ PointerHit InWorld(Vec2 pixel) {
                                          filter ? filter->layers : LayerMask(), camera->world.Get());
     return hit ? PointerHit{hit->GetNode(), true, hit->point} : PointerHit();
 }
-
-} // namespace
 
 std::vector<Ref<Node>> Picking::InterfaceAt(Vec2 pixel) {
     std::vector<Ref<Node>> hits;

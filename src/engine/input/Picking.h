@@ -14,7 +14,10 @@ namespace Picking {
 
 /// The nodes of the interface that would stop the pointer at that pixel, from front to back.
 std::vector<Ref<Node>> InterfaceAt(Vec2 pixel);
-/// The foremost of those, or else the nearest collider. `apart` and all below it are passed over.
+/// The nearest collider at that pixel, whatever of the interface lies over it.
+PointerHit InWorld(Vec2 pixel);
+/// The foremost node of the interface, or else the nearest collider. `apart` and all below it are passed
+/// over.
 PointerHit At(Vec2 pixel, const Ref<Node>& apart = {});
 
 } // namespace Picking

@@ -4,6 +4,12 @@
 
 REGISTER_COMPONENT(WorldSign);
 
+Vec3 WorldSign::PlaceOf(const Node& node) {
+    const auto sign = node.GetInParents<WorldSign>();
+    const auto post = sign ? sign->GetNode().Parent() : nullptr;
+    return post ? post->Position() : node.Position();
+}
+
 Rect WorldSign::PageOnScreen() const {
     const auto camera = Camera::Main();
     const auto post = GetNode().Parent();

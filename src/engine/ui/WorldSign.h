@@ -8,6 +8,9 @@ class WorldSign : public Canvas {
 public:
     WorldSign() { order = -100; }
 
+    /// Where a part of a sign stands in the world. For any other node, its position.
+    static Vec3 PlaceOf(const Node& node);
+
     Rect PageOnScreen() const override;
     bool IsInSight() const override;
 };

@@ -22,6 +22,6 @@ public:
     virtual float CycleSeconds() const = 0;
     /// The game time at which the running cycle ends.
     virtual double CycleEnd() const = 0;
-    /// The ids of the citizens who work there, in the order of the citizen pool.
+    /// The ids of the citizens who work there, in the order of their worker places.
     virtual std::vector<int> WorkerIds() const = 0;
 };

@@ -96,7 +96,11 @@ void WorkshopUpgradeUI::RefreshTool() {
 // The workshop takes its values from the slots once a frame, so they follow a change a little later.
 void WorkshopUpgradeUI::RefreshWorkingValues() {
     const auto workshop = upgrade->Workshop();
-    tool.txtInterval->SetText(Strings::Format(tool.intervalFormat, workshop->CycleSeconds()));
+    const auto seconds = Strings::Format("{0:0.00}", workshop->CycleSeconds());
+    if (tool.intervalWithUnit)
+        tool.txtInterval->SetKey("Cards.Seconds", seconds);
+    else
+        tool.txtInterval->SetText(seconds);
     tool.txtCapacity->SetText(std::to_string(workshop->Capacity()));
 }
 
@@ -128,7 +132,10 @@ void WorkshopUpgradeUI::RefreshBooster() {
     showsRunningBooster = slot.Active();
     booster.img->sprite =
         slot.Active() && slot.BoosterId ? CardSpriteDB::GetSprite(*slot.BoosterId) : booster.emptySprite;
-    booster.txtTimer->SetText(slot.Active() ? Strings::Format("{0:0}s", slot.timer) : "-");
+    if (slot.Active())
+        booster.txtTimer->SetKey("Cards.Seconds", Strings::Format("{0:0}", slot.timer));
+    else
+        booster.txtTimer->SetText("-");
     booster.btnApply->interactable = upgrade->AvailableBooster().has_value();
     booster.info->SetActive(booster.btnApply->interactable);
 }

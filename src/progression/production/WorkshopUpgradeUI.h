@@ -27,12 +27,12 @@ public:
         Required<Label> txtLevel, txtInterval, txtMaxWorker, txtCapacity;
         Required<ProgressBarRectMask2D> cards;
         Required<Button> btnUpgrade;
-        std::string intervalFormat = "{0:0.00}";
+        bool intervalWithUnit = false;
         /// What the next level brings, shown while it can be had.
         Required<Node> info;
         Required<Label> txtSpeedTopUp, txtMaxWorkerTopUp, txtCapacityTopUp;
-        FIELDS(img, txtLevel, txtInterval, txtMaxWorker, txtCapacity, cards, btnUpgrade, intervalFormat, info,
-               txtSpeedTopUp, txtMaxWorkerTopUp, txtCapacityTopUp)
+        FIELDS(img, txtLevel, txtInterval, txtMaxWorker, txtCapacity, cards, btnUpgrade, intervalWithUnit,
+               info, txtSpeedTopUp, txtMaxWorkerTopUp, txtCapacityTopUp)
     };
     struct Hero {
         Required<Image> img;

@@ -7,6 +7,8 @@
 namespace {
 
 constexpr float popupRise = 250, secondsOfRise = 2;
+/// A gain rises left of its counter and a loss right of it, because both may come in one frame.
+constexpr float popupAside = 36;
 constexpr float secondsBeforeFade = 0.8f, secondsOfFade = 0.2f;
 constexpr float secondsOfDelivery = 0.9f;
 
@@ -82,6 +84,7 @@ void WorkshopUpgradeUI::ShowChange(Label& counter, int amount, int change) {
         return;
     const auto popup = PutOver(counter, production.popupNumber);
     popup->Get<Label>()->SetText(Strings::Format("{0}{1}", change > 0 ? "+" : "-", std::abs(change)));
+    popup->SetLocalPosition(popup->LocalPosition() + Vec3(change > 0 ? -popupAside : popupAside, 0, 0));
     RiseAndFade(popup);
 }
 

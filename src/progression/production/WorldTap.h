@@ -2,7 +2,7 @@
 
 #include "engine/input/PointerTargets.h"
 
-/// A tap on the collider of its node, or on one below it: a press that is released without having strayed,
+/// A tap on a collider or a sign at its node or below it: a press that is released without having strayed,
 /// and not over a button.
 class WorldTap : public Component, public PressTarget {
 public:
@@ -11,10 +11,10 @@ public:
     Event<> onTap;
 
     void Fields(FieldVisitor& v) override;
-    void OnPointerDown(const PointerEvent&) override { dragged = false; }
+    void OnPointerDown(const PointerEvent& event) override;
     void OnPointerHeld(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;
 
 private:
-    bool dragged = false;
+    bool isTap = false;
 };

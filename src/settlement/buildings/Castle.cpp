@@ -4,6 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/Node.h"
 #include "engine/time/Waits.h"
+#include "engine/ui/WorldSign.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "foundation/ui/elements/TextExtended.h"
 #include "player/GameData.h"
@@ -112,7 +113,7 @@ void Castle::SendFor(CitizenController& citizen, int cost) {
                                                startRecrutringNotifyOffset);
     if (citizenNotifyPool && manager->counterPopulation)
         citizenNotifyPool->SpawnNotify(
-            manager->counterPopulation->GetNode().Position() + startRecrutringNotifyOffset, -1);
+            WorldSign::PlaceOf(manager->counterPopulation->GetNode()) + startRecrutringNotifyOffset, -1);
 
     ++currentRecruitingWarriors;
     citizen.RecrutingWarrior(PlaceKind::CastleEnter, WaypointLayer::castle, false);
@@ -148,7 +149,8 @@ void Castle::RemoveAllWarriors() {
 
 /// Counts one more warrior. Where the square is full, the one at the door stands for him and pops up anew.
 void Castle::ShowWarrior() {
-    ++warriorCount;
+    if (++warriorCount > 1)
+        The<GameRegister>().Post(TutorialActions::RecrutingSoldiers);
     const auto point = std::ranges::find_if(formationPoints, [](const auto& one) { return !one->isBusy; });
     const auto stepOut = [this] {
         return warriors.emplace_back(manager->unitSpawner->SpawnWarrior(castleExit->Position()));
@@ -162,8 +164,6 @@ void Castle::ShowWarrior() {
     }
     (*point)->isBusy = true;
     stepOut()->SetFormationTarget(*point);
-    if (warriorCount > 1)
-        The<GameRegister>().Post(TutorialActions::RecrutingSoldiers);
 }
 
 bool Castle::RecruitFromCard() {

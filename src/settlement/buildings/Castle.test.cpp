@@ -12,11 +12,11 @@ TEST_CASE_FIXTURE(VillageGame, "bread and a free citizen make a warrior, who mar
     Open();
     TapCastle();
     CHECK(manager->breadStorage->Stock() == 10);
-    CHECK(TextAt("Castle/Army/Face/Coming") == "+1");
+    CHECK(TextAt("Castle/Army/Face/Board/Coming") == "+1");
     REQUIRE(Until([&] { return manager->castle->WarriorCount() == 1; }));
     CHECK(me->TotalArmySize == 1);
     CHECK(me->ArmySettlementHex == 1);
-    CHECK(TextAt("Gate/Population/Face/Label") == "6/30");
+    CHECK(TextAt("Gate/Population/Face/Board/Label") == "6/30");
     CHECK(People().CountActiveCitizens() == 6);
     CHECK(Posted(TutorialActions::RecrutingSoldiers) == 0);
 
@@ -60,10 +60,14 @@ TEST_CASE_FIXTURE(VillageGame, "a large army is counted in full, and shown by a 
     me->TotalArmySize = me->ArmySettlementHex = 500;
     Open();
     Seconds(5);
-    CHECK(TextAt("Castle/Army/Face/Label") == "500");
-    CHECK(TextAt("Castle/Price/Face/Label") == "62");
+    CHECK(TextAt("Castle/Army/Face/Board/Label") == "500");
+    CHECK(TextAt("Castle/Price/Face/Board/Label") == "62");
     CHECK(page->GetAllInChildren<Settlement::WarriorController>().size() == 25);
     CHECK(The<RecordingAudio>().Count("recruited") == 1);
+    // The tip that asks for a recruit ends also where he finds no place on the square.
+    const int posted = Posted(TutorialActions::RecrutingSoldiers);
+    manager->castle->RecruitNewWarrior();
+    CHECK(Posted(TutorialActions::RecrutingSoldiers) == posted + 1);
 
     me->ArmySettlementHex = 4;
     manager->SetWarriors();

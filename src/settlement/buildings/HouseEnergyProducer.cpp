@@ -44,7 +44,7 @@ Routine HouseEnergyProducer::Produce() {
         co_await GameSeconds(The<Random>().Range(house->baseSpawnEnergy, 2 * house->baseSpawnEnergy));
         if (GiveEnergy(1)) {
             house->state->lastTimeEnergyProducation = UnixNow();
-            Run(FlyIcon());
+            PlayFlyIcon();
         }
     }
 }

@@ -15,6 +15,9 @@ public:
     void Awake() override;
     void Start() override { Run(Produce()); }
 
+    /// Lets one icon fly to the roll button. It brings no energy.
+    void PlayFlyIcon() { Run(FlyIcon()); }
+
 private:
     void CalculateEnergy(double lastTime) const;
     Routine Produce();

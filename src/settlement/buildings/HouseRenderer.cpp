@@ -98,6 +98,17 @@ void HouseRenderer::ShowHouseUI() {
     uiInstance->LookAt(GetNode().Position() + offsetForCameraTarget);
 }
 
+void HouseRenderer::OnUpgradeButtonPressed() const {
+    if (house->UpgradeHouse())
+        Console::Info("House upgraded to Level {}", house->state->currentLevel);
+    else
+        Console::Info("Upgrade failed (not enough gold or max level).");
+}
+
+bool HouseRenderer::IsInView(const Camera& camera, const Bounds& bounds) {
+    return camera.Sees(bounds);
+}
+
 void HouseRenderer::ShowCountdown() {
     const float interval = house->GetSpawnInterval();
     if (textCountdown)
@@ -127,7 +138,7 @@ void HouseRenderer::TellFull() const {
 
 bool HouseRenderer::IsSeen() const {
     const auto camera = Camera::Main();
-    return camera && camera->Sees({GetNode().Position() + Math::up * houseExtent, Vec3(houseExtent)});
+    return camera && IsInView(*camera, {GetNode().Position() + Math::up * houseExtent, Vec3(houseExtent)});
 }
 
 Routine HouseRenderer::ShowBadgeWhileSeen() {

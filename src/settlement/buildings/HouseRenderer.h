@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 #include "engine/sound/SoundLibrary.h"
 
+class Camera;
 class FloatingNotifyPool;
 class House;
 class MaterialCutoffTimer;
@@ -48,6 +49,10 @@ public:
     void ShowAttentionMarker();
     void HideAttentionMarker();
     void ShowHouseUI();
+    /// For a control that buys the next level without the panel.
+    void OnUpgradeButtonPressed() const;
+
+    static bool IsInView(const Camera& camera, const Bounds& bounds);
 
 private:
     void ShowCountdown();

@@ -26,7 +26,8 @@ TEST_CASE_FIXTURE(VillageGame, "each level makes a house quicker, for forty gold
     me->MoneyPoint = 80;
     Frames();
     CHECK(At("House1/Side/Upgrade")->ActiveSelf());
-    CHECK(house.UpgradeHouse());
+    house.Render().OnUpgradeButtonPressed();
+    CHECK(house.state->currentLevel == 3);
     CHECK(me->MoneyPoint == 0);
 
     house.state->currentLevel = 20;
@@ -44,8 +45,8 @@ TEST_CASE_FIXTURE(VillageGame,
     }
     CHECK(Posted(TutorialActions::AddSettlements) == 5);
     Seconds(18);
-    CHECK(TextAt("House5/Clock/Face/Label") == "19s");
-    CHECK(At("House5/Clock/Face/Ring")->Get<MeshRenderer>()->material.cutoff ==
+    CHECK(TextAt("House5/Clock/Dial/Label") == "19s");
+    CHECK(At("House5/Clock/Dial/Ring")->Get<MeshRenderer>()->material.cutoff ==
           doctest::Approx(0.777).epsilon(0.005));
 
     REQUIRE(Until([&] { return State().currentPopulation > 0; }, 20));

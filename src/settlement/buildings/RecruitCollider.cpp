@@ -14,7 +14,7 @@
 #include "settlement/people/CitizenResourceWorker.h"
 #include "settlement/people/UnitSpawner.h"
 
-COMPONENT(RecruitCollider, recruitRange, workerCountText, staffedLook, recruitLineEffectTemplate,
+COMPONENT(RecruitCollider, recruitRange, workerCountText, staffedLook, vacantLook, recruitLineEffectTemplate,
           lineEndDistance, notifyPool, notifyPoolNoFreeCitizen, soundNameAddWorker, soundNameNoWorker)
 
 void RecruitCollider::Awake() {
@@ -24,6 +24,10 @@ void RecruitCollider::Awake() {
 
 bool RecruitCollider::IsCanRecruitWorkers() const {
     return workerCount < workshop->maxWorkers;
+}
+
+int RecruitCollider::AddCarryIfUseBoost() const {
+    return workshop->IsBoosted() ? 2 : 1;
 }
 
 void RecruitCollider::RecruitIfPossible() {
@@ -68,7 +72,7 @@ void RecruitCollider::LeadWorkers() {
     for (const auto& worker : CitizenResourceWorker::ActiveWorkers())
         if (worker->WorksOn(workshop->trade.layer)) {
             worker->SetSpeedMove(workshop->GetWorkerSpeedMultiplier(count++));
-            worker->BoostCarry = workshop->IsBoosted() ? 2 : 1;
+            worker->BoostCarry = AddCarryIfUseBoost();
         }
     if (count == workerCount && workshop->maxWorkers == shownLimit)
         return;
@@ -78,4 +82,6 @@ void RecruitCollider::LeadWorkers() {
         workerCountText->AddValue(workerCount, shownLimit, false);
     if (staffedLook)
         staffedLook->SetActive(!IsCanRecruitWorkers());
+    if (vacantLook)
+        vacantLook->SetActive(IsCanRecruitWorkers());
 }

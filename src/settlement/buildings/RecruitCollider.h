@@ -16,8 +16,8 @@ public:
     float recruitRange = 30;
     /// Takes the number of workers and their limit.
     Ref<TextExtended> workerCountText;
-    /// Shown while every worker place is taken.
-    Ref<Node> staffedLook;
+    /// The first is shown while every worker place is taken, the second while one is vacant.
+    Ref<Node> staffedLook, vacantLook;
     Ref<Node> recruitLineEffectTemplate;
     /// The line ends when the new worker has come this near.
     float lineEndDistance = 0.5f;
@@ -29,6 +29,8 @@ public:
     void Update() override { LeadWorkers(); }
 
     bool IsCanRecruitWorkers() const;
+    /// How many times his usual load a worker carries now.
+    int AddCarryIfUseBoost() const;
     void RecruitIfPossible();
 
 private:

@@ -29,9 +29,9 @@ TEST_CASE_FIXTURE(Storages, "a storage holds up to its capacity, and its pile fo
     manager->breadStorage->AddBread(25);
     Frames();
     CHECK(manager->woodStorage->Stock() == 600);
-    CHECK(TextAt("BreadStorage/Stock/Face/Label") == "30");
+    CHECK(TextAt("BreadStorage/Stock/Face/Board/Label") == "30");
     CHECK(At("BreadStorage/Notices")->GetInChildren<Wording>()->Text() == "+25");
-    CHECK(At("BreadStorage/Full")->ActiveSelf());
+    CHECK(At("BreadStorage/Stock/Face/Board/Full")->ActiveSelf());
     CHECK(manager->breadStorage->TakeBread(40) == 30);
     Frames();
     CHECK(Pieces("BreadStorage/Models/Table/Pile") == 0);
@@ -72,7 +72,7 @@ TEST_CASE_FIXTURE(Storages,
     me->MoneyPoint = 9999;
     Frames();
     CHECK_FALSE(CanPress("Buy"));
-    CHECK_FALSE(At("BreadStorage/Upgrade")->ActiveSelf());
+    CHECK_FALSE(At("BreadStorage/Stock/Upgrade")->ActiveSelf());
 
     Press("Close");
     Seconds(0.5);
@@ -83,7 +83,7 @@ TEST_CASE_FIXTURE(Storages,
 
 TEST_CASE_FIXTURE(Storages, "a panel that is open while the page is hidden leaves no blocker behind") {
     Open();
-    Click(At("WoodStorage/Stock/Face"));
+    Click(At("WoodStorage/Stock/Face/Board"));
     manager->uiCanvas->SetActive(false);
     CHECK(Blockers() == 0);
     manager->uiCanvas->SetActive(true);
@@ -98,7 +98,8 @@ TEST_CASE_FIXTURE(Storages,
     Open();
     for (const auto* language : {"English", "Russian"}) {
         The<Localization>().SetLanguage(language);
-        for (const auto* tapped : {"BreadStorage", "WoodStorage/Stock/Face", "House3/Side/Badge/Face"}) {
+        for (const auto* tapped :
+             {"BreadStorage", "WoodStorage/Stock/Face/Board", "House3/Side/Badge/Face/Board"}) {
             page->Find("World/Home/Camera")->Get<CameraBaseSwipe>()->MoveLocalTo(Math::zero, 0.1f);
             Seconds(5);
             Click(At(tapped));

@@ -55,7 +55,7 @@ TEST_CASE_FIXTURE(VillageGame, "the mill bakes from a delivery on, while it has 
     Seconds(15);
     CHECK(mill.Goods() == 2);
     CHECK(mill.Supplies() == 1);
-    CHECK(TextAt("Mill/Tray/Label") == "2");
+    CHECK(TextAt("Mill/Tray/Count/Face/Board/Label") == "2");
 }
 
 TEST_CASE_FIXTURE(VillageGame,
@@ -67,7 +67,7 @@ TEST_CASE_FIXTURE(VillageGame,
     const Vec3 bakery = At("Mill/Hire")->Position();
     for (const float distance : {4.f, 1.5f, 3.f})
         People().GetCitizenFromPool(Vec3(0, 0, bakery.z - distance));
-    const Vec2 sign = Spot(At("Mill/Hire/Over/Sign/Face")).pixel;
+    const Vec2 sign = Spot(At("Mill/Hire/Over/Sign/Face/Board")).pixel;
     Drag(sign, sign + Vec2(11, 0));
     CHECK(Working("Mill") == 0);
 
@@ -78,14 +78,14 @@ TEST_CASE_FIXTURE(VillageGame,
     Hire("Mill");
     CHECK(Working("Mill") == 2);
     CHECK(Posted(TutorialActions::AddWorkerMill) == 2);
-    CHECK(TextAt("Mill/Hire/Over/Sign/Face/Label") == "MAX");
+    CHECK(TextAt("Mill/Hire/Over/Sign/Face/Board/Label") == "MAX");
 
     Cards().AddCard("gearCard", 4);
     Seconds(1.1);
     CHECK(At("Mill/Upgrade")->ActiveSelf());
     REQUIRE(manager->mill->upgrade->LevelUpTool());
     Seconds(8);
-    CHECK(TextAt("Mill/Hire/Over/Sign/Face/Label") == "2/3");
+    CHECK(TextAt("Mill/Hire/Over/Sign/Face/Board/Label") == "2/3");
     CHECK_FALSE(At("Mill/Upgrade")->ActiveSelf());
     CHECK_FALSE(page->GetInChildren<RecruitLine>());
 }
@@ -144,7 +144,27 @@ TEST_CASE_FIXTURE(VillageGame,
     CHECK(marked() == "");
     Hire("Field");
     CHECK(marked() == "Camp");
-    Click(At("Camp/Hire/Over/Marker/Face/Drop"));
+    Click(At("Camp/Hire/Over/Marker/Face/Board/Pin/Drop"));
     Hire("Camp");
     CHECK(marked() == "Field");
+}
+
+TEST_CASE_FIXTURE(VillageGame, "a drag that begins on a sign moves the village and hires nobody") {
+    Open();
+    Seconds(1);
+    const Vec2 sign = Spot(At("Field/Hire/Over/Sign/Face/Board")).pixel;
+    Drag(sign, sign - Vec2(0, 200));
+    Seconds(1);
+    CHECK(Spot(At("Field/Hire/Over/Sign/Face/Board")).pixel.y < sign.y - 100);
+    CHECK(Working("Field") == 0);
+}
+
+TEST_CASE_FIXTURE(VillageGame, "a workshop asks for workers only while it has a place for one") {
+    me->Stats.HexMapWinBattle = 3;
+    Open();
+    const auto tip = At("Field/Hire/Over/Vacancy/Tip");
+    Hire("Field");
+    CHECK(tip->ActiveInHierarchy());
+    Hire("Field");
+    CHECK_FALSE(tip->ActiveInHierarchy());
 }

@@ -5,6 +5,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Node.h"
+#include "engine/ui/WorldSign.h"
 
 namespace {
 
@@ -15,6 +16,12 @@ constexpr float secondsToMarker = 0.6f;
 struct BaseCameraMovement {
     bool enabled = true;
 };
+
+/// The signs in the world belong to the village, and are dragged with it.
+bool IsUnderInterface(Vec2 pixel) {
+    return std::ranges::any_of(Picking::InterfaceAt(pixel),
+                               [](const Ref<Node>& hit) { return !hit->GetInParents<WorldSign>(); });
+}
 
 } // namespace
 
@@ -53,7 +60,7 @@ void CameraBaseSwipe::HandleTouch() {
         dragging = false;
     } else if (touch->phase == TouchPhase::Began) {
         // A finger that slips on a button must not drag the village, which would close the button's panel.
-        dragging = GroundUnder(touch->position) && Picking::InterfaceAt(touch->position).empty();
+        dragging = GroundUnder(touch->position) && !IsUnderInterface(touch->position);
         lastPixel = touch->position;
     } else if (dragging && touch->phase == TouchPhase::Moved) {
         DragTo(touch->position);

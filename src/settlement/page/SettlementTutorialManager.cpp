@@ -243,10 +243,16 @@ void SettlementTutorialManager::FreePlayer() {
     ColonyUpgrade->View()->Draggable = true;
 }
 
-void SettlementTutorialManager::SetTabsUsable(bool usable) const {
-    if (DownMenu)
-        for (const auto& tab : {DownMenu->OpenBaza(), DownMenu->OpenMap(), DownMenu->OpenUnitUpgrader()})
-            tab->interactable = usable;
+void SettlementTutorialManager::SetTabsUsable(bool usable) {
+    if (!DownMenu)
+        return;
+    for (const auto& tab : {DownMenu->OpenBaza(), DownMenu->OpenMap(), DownMenu->OpenUnitUpgrader()})
+        tab->interactable = usable;
+    // The backpack hides the page, and the locked tabs would leave no way back to it.
+    if (const auto backpack = DownMenu->OpenBackpack(); !usable)
+        holdsBackpack = std::exchange(backpack->interactable, false);
+    else if (std::exchange(holdsBackpack, false))
+        backpack->interactable = true;
 }
 
 int& SettlementTutorialManager::Step() const {

@@ -41,11 +41,12 @@ private:
     Routine Teach(int step, float delay);
     void EndStage();
     void FreePlayer();
-    void SetTabsUsable(bool usable) const;
+    void SetTabsUsable(bool usable);
     int& Step() const;
 
     Ref<RoutineTask> currentTask;
     int lastRunedStage = -1;
+    bool holdsBackpack = false;
     /// Guides the first build, beside the routine of stage 1.
     Task tutorial;
 };

@@ -12,6 +12,7 @@
 #include "player/server/IServerAPI.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tabs/ScrollerScreens.h"
+#include "screens/tips/NextMessage.h"
 #include "screens/top/TopMenuUI.h"
 #include "settlement/buildings/Storage.h"
 #include "settlement/page/BasePage.h"
@@ -182,4 +183,20 @@ TEST_CASE_FIXTURE(Host, "the offer button runs for an offer that is not bought, 
     CHECK(offers("offer4", true));
     button->btnBuy->onClick.Raise();
     CHECK(opened == 1);
+}
+
+TEST_CASE_FIXTURE(Host, "the first stage of the tutorial holds the backpack too, and gives it back") {
+    Me().Stats.HexMapWinBattle = 4;
+    Me().MoneyPoint = 0;
+    menu->OpenBackpack()->interactable = true;
+    Enter();
+    state->Visible(true);
+    Frames(3);
+    CHECK(!menu->OpenBackpack()->interactable);
+    for (int page = 0; page < 3; ++page) {
+        Seconds(1);
+        Press(Village().uiCanvas->GetInChildren<NextMessage>()->nextButton->GetNode().name);
+    }
+    REQUIRE(Until([&] { return Village().State->stageTutorialComplete == 2; }));
+    CHECK(menu->OpenBackpack()->interactable);
 }

@@ -82,7 +82,7 @@ Ref<CitizenController> CitizenWaveSpawner::SpawnCitizen() {
     float mostRoom = -1;
     for (int i = 0; i < placesToChooseFrom; ++i) {
         const float x = The<Random>().Range(-1.f, 1.f), z = The<Random>().Range(-1.f, 1.f);
-        const Vec3 place = spawner.spawnArea->Position() + Vec3(x, 0, z) * crowdSpread;
+        const Vec3 place = spawner.spawnArea->Position() + Vec3(x * crowdSpread.x, 0, z * crowdSpread.y);
         float room = std::numeric_limits<float>::max();
         for (const auto& other : buffer)
             room = std::min(room, glm::distance(place, other->GetNode().Position()));

@@ -22,7 +22,7 @@ public:
     float enterInterval = 0.56f;
     float gateKeyCd = 7;
     /// How far from the spawn area, along x and z, the crowd stands.
-    float crowdSpread = 0.3f;
+    Vec2 crowdSpread{0.3f};
     Ref<ClipPlayer> gateAnim;
     /// Stands on the page's canvas, so the template of the page sets it.
     Ref<GateButton> button;

@@ -132,7 +132,7 @@ TEST_CASE_FIXTURE(Village, "a tap dismisses a carrier, who drops load, hat and j
     CHECK(worker->carryAmount == 0);
     CHECK(ModelAt(citizen, "Figure/Body") != "woodcutterTorso");
     CHECK(ModelAt(citizen, "Figure/Body/Load").empty());
-    CHECK(TextAt("Camp/Hire/Over/Sign/Face/Label") == "0/2");
+    CHECK(TextAt("Camp/Hire/Over/Sign/Face/Board/Label") == "0/2");
 }
 
 TEST_CASE_FIXTURE(Village,
@@ -211,12 +211,12 @@ TEST_CASE_FIXTURE(Village, "the war horn stops everybody, and then recruits for 
     Seconds(1.2);
     for (const auto& citizen : People().Citizens()) {
         CHECK(citizen->Agent().isStopped);
-        CHECK(citizen->GetNode().FindBelow("Mark"));
+        CHECK(citizen->GetNode().FindBelow("CallMark(Clone)"));
     }
     Seconds(12);
     CHECK(me->TotalArmySize == 6);
     CHECK(manager->breadStorage->Stock() == 0);
     const auto left = People().FreeCitizens().at(0);
     CHECK_FALSE(left->Agent().isStopped);
-    CHECK_FALSE(left->GetNode().FindBelow("Mark"));
+    CHECK_FALSE(left->GetNode().FindBelow("CallMark(Clone)"));
 }

@@ -40,30 +40,42 @@ void SettlementLoader::SaveSettlement(const SettlementManagerState& state, Text 
         return;
     writtenFile = file;
     const auto text = ToJson(state);
-    The<Files>().Write(file, text,
-                       [](Text reason) { Console::Error("Failed to save settlement: {}", reason); });
-    SaveSettlementToCloud(text, SettlementInCloud(level, version, id));
+    The<Files>().Write(file, text, [self = Ref(this)](Text reason) {
+        Console::Error("Failed to save settlement: {}", reason);
+        // The missing file must not pass for a deleted one.
+        if (self)
+            self->writtenFile.clear();
+    });
+    SaveSettlementToCloud(text, state.Growth(), SettlementInCloud(level, version, id));
 }
 
 std::shared_ptr<SettlementManagerState> SettlementLoader::LoadSettlement(Text level, Text version, Text id) {
     LoadSettlementFromCloud(SettlementInCloud(level, version, id));
     const auto file = SettlementFile(level, version, id);
-    try {
-        if (const auto text = The<Files>().Read(file)) {
-            auto state = ParseSettlement(*text);
+    if (auto state = ReadFile(file)) {
+        if (state->Growth() >= growthInCloud) {
             Console::Info("Settlement loaded from {}", file);
             writtenFile = file;
             return state;
         }
+        The<Files>().KeepAside(file);
+    }
+    writtenFile.clear();
+    if (!cloudCopy.empty())
+        return ParseSettlement(cloudCopy);
+    Console::Info("No settlement found for level={} version={}", level, version);
+    return {};
+}
+
+std::shared_ptr<SettlementManagerState> SettlementLoader::ReadFile(Text file) const {
+    try {
+        if (const auto text = The<Files>().Read(file))
+            return ParseSettlement(*text);
     } catch (const std::exception& error) {
         Console::Error("Failed to load settlement from file: {}", error.what());
         The<Files>().KeepAside(file);
     }
-    writtenFile.clear();
-    auto state = ParseCloudCopy();
-    if (!state)
-        Console::Info("No settlement found for level={} version={}", level, version);
-    return state;
+    return {};
 }
 
 void SettlementLoader::DeleteSettlementSave(Text level, Text version, Text id) {
@@ -78,9 +90,9 @@ void SettlementLoader::DeleteSettlementSave(Text level, Text version, Text id) {
     });
 }
 
-void SettlementLoader::SaveSettlementToCloud(Text saveData, Text name) {
+void SettlementLoader::SaveSettlementToCloud(Text saveData, int growth, Text name) {
     LoadSettlementFromCloud(name);
-    if (!The<CloudSaves>().IsSignedIn() || cloud != Cloud::Answered)
+    if (!The<CloudSaves>().IsSignedIn() || cloud != Cloud::Answered || growth < growthInCloud)
         return;
     const auto description = "Settlement backup at " + The<Clock>().LocalNow().Format("yyyy-MM-dd HH:mm:ss");
     The<CloudSaves>().Save(name, {saveData, description}, [](CloudResult result) {
@@ -98,6 +110,7 @@ void SettlementLoader::LoadSettlementFromCloud(Text name) {
     if (name != std::exchange(cloudName, name)) {
         cloud = Cloud::Unasked;
         cloudCopy.clear();
+        growthInCloud = 0;
     }
     if (cloud != Cloud::Unasked || !The<CloudSaves>().IsSignedIn())
         return;
@@ -107,7 +120,7 @@ void SettlementLoader::LoadSettlementFromCloud(Text name) {
             return;
         self->cloud = result == CloudResult::Ok ? Cloud::Answered : Cloud::Unasked;
         if (result == CloudResult::Ok)
-            self->cloudCopy = data;
+            self->KeepCloudCopy(data);
         else if (result == CloudResult::OpenFailed)
             Console::Error("Failed to open cloud settlement save");
         else
@@ -115,11 +128,12 @@ void SettlementLoader::LoadSettlementFromCloud(Text name) {
     });
 }
 
-std::shared_ptr<SettlementManagerState> SettlementLoader::ParseCloudCopy() const {
+/// A text that is no settlement counts as an empty cloud.
+void SettlementLoader::KeepCloudCopy(Text text) {
     try {
-        return cloudCopy.empty() ? nullptr : ParseSettlement(cloudCopy);
+        growthInCloud = text.empty() ? 0 : ParseSettlement(text)->Growth();
+        cloudCopy = text;
     } catch (const JsonError& error) {
         Console::Error("Failed to parse cloud settlement data: {}", error.what());
-        return {};
     }
 }

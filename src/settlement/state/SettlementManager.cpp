@@ -118,6 +118,11 @@ std::optional<SettlementStock> SettlementManager::Stock() const {
                            State->currentPopulation};
 }
 
+int64_t SettlementManager::GetTime(std::string_view text) {
+    const DateTime now = The<Clock>().UtcNow();
+    return DateTime::ParseIso(text, The<Clock>().utcOffset).value_or(now).ticks;
+}
+
 void SettlementManager::Show() {
     if (light)
         light->GetNode().SetActive(true);

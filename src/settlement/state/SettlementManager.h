@@ -90,6 +90,9 @@ public:
 
     std::optional<SettlementStock> Stock() const override;
 
+    /// The ticks of a time in the ISO 8601 form, or those of the present UTC time for any other text.
+    static int64_t GetTime(std::string_view text);
+
     void Show();
     void Hide();
 

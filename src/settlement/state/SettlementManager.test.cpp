@@ -46,7 +46,7 @@ TEST_CASE_FIXTURE(VillageGame,
     Open();
     CHECK(State().stageTutorialComplete == 1);
     CHECK(People().FreeCitizens().size() == 7);
-    CHECK(TextAt("Gate/Population/Face/Label") == "7/30");
+    CHECK(TextAt("Gate/Population/Face/Board/Label") == "7/30");
     CHECK(manager->breadStorage->Stock() == 12);
     CHECK(manager->fieldGrain->Goods() == 4);
     Seconds(2.2);
@@ -209,6 +209,30 @@ TEST_CASE_FIXTURE(VillageGame,
         OpenSaved(R"({"currentPopulation":3})");
         CHECK(State().currentPopulation == 3);
     }
+}
+
+TEST_CASE_FIXTURE(VillageGame,
+                  "a village founded before the cloud answers gives way to the older one there") {
+    auto& cloud = Provide<CloudSaves, FakeCloudSaves>();
+    cloud.signedIn = true;
+    cloud.timing = FakeCloudSaves::Timing::Held;
+    const std::string backup = R"({"stageTutorialComplete":4,"woodStorage":{"currentLevel":3}})";
+    cloud.saves[cloudSave] = {backup};
+    Open();
+    cloud.timing = FakeCloudSaves::Timing::InsideCall;
+    Seconds(5);
+    CHECK(cloud.saves[cloudSave].data == backup);
+
+    ComeBack(10);
+    CHECK(manager->woodStorage->Level() == 3);
+    CHECK(The<Files>().Exists(saveFile + std::string(".damaged")));
+    Seconds(3);
+    CHECK(cloud.saves[cloudSave].data == The<Files>().Read(saveFile));
+}
+
+TEST_CASE_FIXTURE(VillageGame, "a time is read in the ISO form, and any other text means now") {
+    CHECK(SettlementManager::GetTime("0001-01-02T00:00:01.5000000Z") == 864'015'000'000);
+    CHECK(SettlementManager::GetTime("yesterday") == The<Clock>().UtcNow().ticks);
 }
 
 TEST_CASE_FIXTURE(VillageGame, "the village is lit and heard only while it is shown") {

@@ -94,6 +94,10 @@ struct SettlementManagerState {
     int stageTutorialComplete = 0;
     int stepTutorialComplete = 0;
 
+    /// The levels that have been gained and the stages of the tutorial that are done. Playing never lowers
+    /// it.
+    int Growth() const;
+
     FIELDS(currentPopulation, freeCitizens, lastSaveUtc, houses, field, mill, breadStorage, woodStorage,
            cutblock, wallsUpgradeState, castle, stageTutorialComplete, stepTutorialComplete)
 };
