@@ -27,3 +27,16 @@ TEST_CASE("the data check names the file that would break the game") {
         }));
     }
 }
+
+TEST_CASE("no two files or folders of the data differ only in the case of their letters") {
+    HeadlessGame game;
+    std::map<std::string, std::string> spellings;
+    std::set<std::string> twins;
+    for (std::filesystem::path path : The<DataFolder>().List())
+        for (; !path.empty(); path = path.parent_path())
+            if (spellings.emplace(Strings::ToLower(path.string()), path).first->second != path)
+                twins.insert(path);
+    for (const auto& twin : twins)
+        FAIL_CHECK(twin);
+    CHECK(spellings.contains("templates/ui"));
+}

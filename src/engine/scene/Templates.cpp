@@ -13,6 +13,14 @@ const DataKind templateFiles(folder, [](const std::string& path) {
     The<Templates>().Get(path.substr(folder.size(), path.size() - folder.size() - ending.size()));
 });
 
+/// Empty where there is none.
+std::string FileOf(const std::string& name) {
+    for (const auto& path : {folder + name + ending, folder + "resources/" + name + ending})
+        if (The<DataFolder>().Has(path))
+            return path;
+    return {};
+}
+
 Node& NamedClone(Node& pattern, const Ref<Node>& parent) {
     Node::RefuseEnded(parent);
     Node& copy = Cloner::Clone(pattern);
@@ -25,7 +33,8 @@ Node& NamedClone(Node& pattern, const Ref<Node>& parent) {
 Ref<Node> Templates::Get(const std::string& name) {
     if (const auto found = loaded.find(name); found != loaded.end() && found->second)
         return found->second;
-    if (!The<DataFolder>().Has(folder + name + ending))
+    const auto file = FileOf(name);
+    if (file.empty())
         throw DataError("there is no template \"" + name + "\"");
     if (std::ranges::find(beingRead, name) != beingRead.end())
         throw DataError("the template \"" + name + "\" needs itself");
@@ -33,7 +42,7 @@ Ref<Node> Templates::Get(const std::string& name) {
     const NumberedApart apart;
     beingRead.push_back(name);
     try {
-        auto tree = TemplateReader::Read(folder + name + ending);
+        auto tree = TemplateReader::Read(file);
         beingRead.pop_back();
         return loaded[name] = std::move(tree);
     } catch (...) {
@@ -43,7 +52,7 @@ Ref<Node> Templates::Get(const std::string& name) {
 }
 
 Ref<Node> Templates::Find(const std::string& name) {
-    return loaded.contains(name) || The<DataFolder>().Has(folder + name + ending) ? Get(name) : nullptr;
+    return loaded.contains(name) || !FileOf(name).empty() ? Get(name) : nullptr;
 }
 
 Ref<Node> Instantiate(const Ref<Node>& pattern, const Ref<Node>& parent) {

@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 /// The files of `data/templates`, by names such as "ui/Window". Each is read once, into a sleeping tree.
+/// A name that has no file there is looked for in `data/templates/resources`.
 class Templates {
 public:
     /// Throws `DataError` for one that is missing or wrong.
