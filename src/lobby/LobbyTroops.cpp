@@ -36,7 +36,7 @@ Routine StateOrvikLobby::LoadTroopUpgrader() {
     co_await NextFrame();
 
     upgradeTroopRender->Hide();
-    troopActions = Make<TroopPartActions>(game, upgradeTroopRender);
+    troopActions = Make<TroopPartActions>(game, upgradeTroopRender, topMenuResource);
     CallToTroops();
     AchievmentTessaron::Update("FirstUpgradeShip", *game->User);
     ShowTroopOffers();

@@ -33,7 +33,7 @@ void LobbyFrame::BuildTroopPage() {
     troopPage =
         Make<UpgradeTroopRender>(Pattern("ShipUpgrader"), Me().Fleet.units.Units, game->User->allships);
     pager->SetPositionScreen(-1, troopPage->Root());
-    partActions = Make<TroopPartActions>(game, troopPage);
+    partActions = Make<TroopPartActions>(game, troopPage, bar);
     troopPage->StartTutorial(*Me().Fleet.units.Find(TroopKind::TROOP1));
 }
 

@@ -27,8 +27,8 @@ PartRules RulesOfTroops() {
 
 } // namespace
 
-TroopPartActions::TroopPartActions(Ref<Game> givenGame, Ref<UpgradeTroopRender> givenPage)
-    : game(std::move(givenGame)), page(std::move(givenPage)),
+TroopPartActions::TroopPartActions(Ref<Game> givenGame, Ref<UpgradeTroopRender> givenPage, Ref<TopMenuUI> givenBar)
+    : game(std::move(givenGame)), page(std::move(givenPage)), bar(std::move(givenBar)),
       actions(Make<PartActions>(game, RulesOfTroops())) {
     page->onSetupPart.Add(*this, [this](const auto& kind, const auto& tag) { actions->BuyRank(kind, tag); });
     page->Dock().onUsePart.Add(*this,
@@ -64,7 +64,7 @@ void TroopPartActions::PartPlaced(const std::string& partID) {
 }
 
 void TroopPartActions::RankBought(const PartActions::Rank& bought) {
-    if (const auto bar = The<GameData>().Objects.Get<TopMenuUI>())
+    if (bar)
         bar->SetGold(game->User->Profile().MoneyPoint, true);
     page->SetupDetailToTroop(bought.kind, bought.tag, bought.rank);
     Refresh();

@@ -2,14 +2,15 @@
 
 #include "progression/upgrades/PartActions.h"
 
+class TopMenuUI;
 class UpgradeTroopRender;
 
 /// Answers the troop page with the `PartActions` of the troops, and keeps the page, the top bar's gold and
-/// the bubble of the troops tab in step with them. The bar and the tabs are found in `GameData`.
+/// the bubble of the troops tab in step with them. The tabs are found in `GameData`.
 class TroopPartActions : public Tracked {
 public:
     /// Fills the page at once.
-    TroopPartActions(Ref<Game> game, Ref<UpgradeTroopRender> page);
+    TroopPartActions(Ref<Game> game, Ref<UpgradeTroopRender> page, Ref<TopMenuUI> bar);
 
     /// Draws the dock and all the player's troops anew: for whenever the page comes into view.
     void Refresh();
@@ -22,5 +23,6 @@ private:
 
     Ref<Game> game;
     Ref<UpgradeTroopRender> page;
+    Ref<TopMenuUI> bar;
     Owned<PartActions> actions;
 };

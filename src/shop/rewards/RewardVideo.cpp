@@ -29,6 +29,7 @@ struct RewardVideo::Viewing {
     bool viewedVideo = false;
     bool closedVideo = false; ///< Before it was reported as watched.
     bool decided = false;     ///< The reward is being claimed, or was given up.
+    bool answered = false;    ///< The server has answered the claim.
     Ref<SimpleFormRender> waitReward;
 
     void Report(const std::string& what) const { Log::AddEvent(placeGame, what, "RewardVideo_" + idPackage); }
@@ -107,6 +108,7 @@ Routine RewardVideo::Claim(ViewingPtr viewing) {
     const auto answer =
         co_await game->Server->RewardForAds(game->User->Profile().ID, viewing->idPackage, viewing->amountGold)
             .Answer();
+    viewing->answered = true;
     if (!answer)
         Log::AddEvent("Ads", "Fail", "SaveServer");
     if (viewing->waitReward)
@@ -133,8 +135,13 @@ Routine RewardVideo::ShowPackage(ViewingPtr viewing, ResourcePackage package) {
 
 void RewardVideo::ClaimBeforeQuitting() const {
     const auto viewing = latest.lock();
-    if (viewing && viewing->viewedVideo && !std::exchange(viewing->decided, true))
+    if (!viewing || !viewing->viewedVideo || viewing->answered)
+        return;
+    if (!std::exchange(viewing->decided, true))
         game->Server->RewardForAds(game->User->Profile().ID, viewing->idPackage, viewing->amountGold).Run();
+    // A reward without windows may be one that the caller grants, such as a troop's rank.
+    if (!viewing->showReward)
+        viewing->onUpdateResource.Raise("", {});
 }
 
 Ref<SimpleFormRender> RewardVideo::ShowMessage(const std::string& screen,

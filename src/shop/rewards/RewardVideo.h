@@ -12,7 +12,8 @@ public:
     /// True: the video was watched, and the reward is being claimed. False: it was left early or, after a
     /// true, the server gave nothing. Nothing follows a false.
     using OnFinished = std::function<void(bool watched)>;
-    /// With "gold" when the gold window closes, and with "" when all is over.
+    /// With "gold" when the gold window closes, and with "" when all is over. Without
+    /// `showReward`, the "" also comes when the player quits after the video; the package is then empty.
     using OnUpdateResource = std::function<void(const std::string& kind, const ResourcePackage&)>;
 
     /// The one that the game keeps, made on first use.

@@ -1,0 +1,88 @@
+#include "foundation/ads/IMyAdvertisement.h"
+#include "player/local/FakeServerAPI.h"
+#include "player/parts/PartTypes.h"
+#include "testing/LobbyGame.h"
+
+#include <doctest/doctest.h>
+
+namespace {
+
+/// A seasoned player with that much gold, as the lobby finds them at the next start.
+struct Customer : LobbyGame {
+    explicit Customer(int gold, int flags = 0) : LobbyGame(Seasoned) {
+        Me().MoneyPoint = gold;
+        Me().Experience = flags;
+        Me().Fleet.units.Find("troop1")->attackSide->countDetails = 2;
+        GetGame()->Server.As<FakeServerAPI>()->Save();
+        Reopen();
+        Seconds(1);
+    }
+
+    void Open(const std::string& offer) {
+        Seconds(1);
+        Click(The<Scene>().Find(offer));
+    }
+    int Rank() const { return Me().Fleet.units.Find("troop1")->attackSide->currentRank; }
+    int Armour() const { return Me().FindPart(PartTypes::armorMilitia)->Count; }
+};
+
+} // namespace
+
+TEST_CASE("the troop page's offers pay what they show, and the day's free gold only once") {
+    Customer game(5000, 100);
+    game.Press("Troops");
+    game.Open("GoldOffer");
+    game.Press("FREE");
+    game.Seconds(1.5);
+    CHECK(game.Shows("5000"));
+    game.Press("OK");
+    game.Seconds(3);
+    CHECK(game.Shows("5200"));
+    game.Press("Close");
+    game.Open("GoldOffer");
+    game.Seconds(1);
+    CHECK(!game.CanPress("FREE"));
+    CHECK(game.Me().Payments == 0);
+    game.Press("Close");
+
+    const int armour = game.Armour();
+    game.Open("BoxOffer");
+    game.Press("Take");
+    for (const char* button : {"Open", "Open", "Open", "Continue", "Close"}) {
+        game.Seconds(0.6);
+        game.Press(button);
+    }
+    CHECK(game.Armour() == armour + 3);
+    CHECK(game.Shows(fmt::format("×{}", armour + 3)));
+    CHECK(game.Me().Payments == 1);
+}
+
+TEST_CASE("a poor player meets the limited offer, and keeps it when quitting in its gold window") {
+    Customer game(300, 900);
+    game.Press("Take");
+    game.Seconds(0.5);
+    CHECK(game.Shows("300"));
+    game.Reopen();
+    game.Seconds(1);
+    CHECK(game.Me().MoneyPoint == 6300);
+    CHECK(!game.CanPress("Take"));
+}
+
+TEST_CASE("a rank for a video is granted once, at whatever moment after the video the player quits") {
+    for (const int framesAfterVideo : {3, 11, 12, 13, 30}) {
+        CAPTURE(framesAfterVideo);
+        Customer game(300);
+        const auto& ads = game.GetGame()->Advertisement;
+        REQUIRE(game.Until([&] { return ads->IsCanShow("REWARD"); }));
+        game.Press("Troops");
+        game.Press("Buy");
+        REQUIRE(ads->IsOpen());
+        REQUIRE(game.Until([&] { return !ads->IsOpen(); }));
+        game.Frames(framesAfterVideo);
+        game.Restart();
+        game.Enter();
+        CHECK(game.Rank() == 1);
+        CHECK(game.Me().MoneyPoint == 300);
+        CHECK(game.Me().Stats.ViewRewardAds == 1);
+    }
+}
