@@ -50,10 +50,11 @@ TEST_CASE("every screen reads well in every complete language") {
     for (const std::string language : completeLanguages) {
         The<Localization>().SetLanguage(language);
         for (const char* folder : {"templates/screens", "templates/resources"})
-        for (const std::filesystem::path file : The<DataFolder>().List(folder))
-            if (file.extension() == ".json")
-                for (const auto& fault : FaultsOf(file.lexically_relative("templates").replace_extension()))
-                    FAIL_CHECK(language << ": " << fault);
+            for (const std::filesystem::path file : The<DataFolder>().List(folder))
+                if (file.extension() == ".json")
+                    for (const auto& fault :
+                         FaultsOf(file.lexically_relative("templates").replace_extension()))
+                        FAIL_CHECK(language << ": " << fault);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "debug/screens/FormWindows.h"
 
+#include "debug/screens/RewardWindows.h"
 #include "engine/Census.h"
 #include "engine/paint/TextFaults.h"
 #include "player/parts/TroopParametersUtils.h"
@@ -23,23 +24,35 @@ std::vector<Routine> AllWindows(FormWindows& windows) {
 
 } // namespace
 
-TEST_CASE("windows and troop pages that are cut off at any moment leave nothing behind") {
+TEST_CASE("a hundred rounds of all windows, cut off at different moments, leave nothing behind") {
     FramedGame game;
     const auto windows = Make<FormWindows>(game.frame);
-    const auto round = [&](double seconds) {
+    RewardWindows rewards(game.frame->bar);
+    const auto round = [&](int frames) {
+        auto all = AllWindows(*windows);
+        all.push_back(rewards.Draw());
+        all.push_back(rewards.Chest(Verdict::WIN));
+        all.push_back(rewards.Box());
+        all.push_back(rewards.Privacy());
         std::vector<Task> shown;
-        for (auto& window : AllWindows(*windows))
+        for (auto& window : all)
             shown.push_back(StartTask(std::move(window)));
-        game.Seconds(seconds);
+        game.frame->tabs->OpenBackpack()->SetOn(true);
+        game.Frames(frames);
         shown.clear();
+        game.frame->tabs->OpenMap()->SetOn(true);
         game.frame->BuildTroopPage();
-        game.Seconds(2.5);
     };
-    round(0.1);
-    const auto before = Census::Take();
-    for (const double seconds : {0.05, 0.5, 1.5})
-        round(seconds);
-    CHECK(Census::Take() == before);
+    const auto settled = [&] {
+        game.Seconds(3);
+        return Census::Take();
+    };
+    game.step = 0.25;
+    round(1);
+    const auto before = settled();
+    for (int count = 0; count < 100; ++count)
+        round(1 + count % 10);
+    CHECK(settled() == before);
 }
 
 TEST_CASE("filled windows and the pages of all troops read well in English and Russian") {

@@ -18,12 +18,20 @@ void BuildTroopPage(benchmark::State& state) {
 }
 BENCHMARK(BuildTroopPage)->Unit(benchmark::kMillisecond);
 
+/// The bar follows the record, and the dock's parts beckon on a page with all six kinds.
 void QuietFrameOfLobbyBars(benchmark::State& state) {
     FramedGame game;
+    game.Me().Fleet.units.Units = TroopParametersUtils::Catalogue();
+    for (auto& stack : game.Me().PartsShip)
+        stack.Count = 1;
     game.OpenTroops();
     game.Seconds(3);
-    for (auto _ : state)
+    for (auto _ : state) {
         game.Frames();
+        // Rectangles are laid out when somebody asks for them, which in the game is the painter.
+        for (const auto& rect : game.canvas->GetAllInChildren<RectTransform>())
+            benchmark::DoNotOptimize(rect->Size());
+    }
 }
 BENCHMARK(QuietFrameOfLobbyBars)->Unit(benchmark::kMillisecond);
 

@@ -27,7 +27,8 @@ PartRules RulesOfTroops() {
 
 } // namespace
 
-TroopPartActions::TroopPartActions(Ref<Game> givenGame, Ref<UpgradeTroopRender> givenPage, Ref<TopMenuUI> givenBar)
+TroopPartActions::TroopPartActions(Ref<Game> givenGame, Ref<UpgradeTroopRender> givenPage,
+                                   Ref<TopMenuUI> givenBar)
     : game(std::move(givenGame)), page(std::move(givenPage)), bar(std::move(givenBar)),
       actions(Make<PartActions>(game, RulesOfTroops())) {
     page->onSetupPart.Add(*this, [this](const auto& kind, const auto& tag) { actions->BuyRank(kind, tag); });
