@@ -1,0 +1,50 @@
+#include "debug/TestConfig.h"
+#include "engine/overlay/DebugPanel.h"
+#include "naval/debug/game/NavalStart.h"
+#include "naval/meta/fleet/ShipShortInfo.h"
+#include "naval/states/StateBazaUpgrade.h"
+#include "naval/states/StateLeaderboads.h"
+#include "naval/states/frame/DownmenuRender.h"
+#include "naval/states/lobby/StateLobby.h"
+#include "player/GameData.h"
+#include "player/quests/StartBattle.h"
+#include "screens/loading/LoadTipUI.h"
+
+namespace Tessaron {
+
+/// Buttons for what no screen of the naval game leads to.
+class NavalShortcuts : public DebugPanel {
+public:
+    Required<NavalStart> start;
+
+    void Fields(FieldVisitor& v) override;
+
+    void OnOverlay(Overlay& overlay) override {
+        if (const auto lobby = start->StateIfIn<StateLobby>(); lobby && !lobby->IsLoading())
+            OfferInLobby(overlay, *lobby);
+        else if (const auto island = start->StateIfIn<StateBazaUpgrade>(); island && overlay.Button("Back"))
+            Launch(island->GoToLeaderboard());
+    }
+
+private:
+    void OfferInLobby(Overlay& overlay, StateLobby& lobby) {
+        if (overlay.Button("Race off")) {
+            InstallTestConfig({{"racetrack_bool", "false"}});
+            return lobby.Reload();
+        }
+        if (overlay.Button("Ship list")) {
+            lobby.Tabs()->OpenShipUpgrader()->SetOn(true);
+            lobby.ShipList()->Root()->SetActive(!lobby.ShipList()->Root()->ActiveSelf());
+        }
+        if (overlay.Button("Turret fight"))
+            The<GameData>().Messages.Add(Quests::StartBattle{ModeBattle::RotateTowerCannon});
+        if (overlay.Button("Slim lobby")) {
+            ShowLoadingTip(*start->GetGame(), lobby.UserInfo().Experience);
+            start->GetGame()->StateControllerGame.SetState<StateLeaderboads>();
+        }
+    }
+};
+
+COMPONENT(NavalShortcuts, start)
+
+} // namespace Tessaron

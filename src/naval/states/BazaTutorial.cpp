@@ -1,0 +1,39 @@
+#include "naval/states/BazaTutorial.h"
+
+#include "foundation/log/Log.h"
+#include "naval/meta/base/BazaUpgrade.h"
+#include "screens/tips/Tip.h"
+#include "settlement/page/TipPointer.h"
+
+namespace Tessaron {
+
+BazaTutorial::BazaTutorial(const Ref<Node>& pattern, BazaUpgrade& island)
+    : page(island), tips(Instantiate(pattern, island.RootScreen())), teaching(StartTask(Teach())) {
+    constexpr int emptyPlace = 25;
+    tips->GetInChildren<TipPointer>(Among::All)->target = island.SlotOf(emptyPlace)->Transform;
+    island.onSelectPlace.Add(*this, [this](int, const std::string&) { selected = true; });
+    island.onUpgradeStart.Add(*this, [this](int, const std::string&) { started = true; });
+    island.onUpgradeFinished.Add(*this, [this](int, const std::string&) { finished = true; });
+}
+
+Routine BazaTutorial::Teach() {
+    page->View().Draggable = false;
+    co_await ShowUntil("Tip.SelectBuilding", &BazaTutorial::selected);
+    co_await ShowUntil("Tip.Build", &BazaTutorial::started);
+    Log::AddEvent("UpgradeBaza", "StartBuild", "0");
+    co_await GameSeconds(1.5);
+    co_await ShowUntil("Tip.Boost", &BazaTutorial::finished);
+    Log::AddEvent("UpgradeBaza", "StartBoost", "0");
+    StoreTips::Show("Tip.CompleteBuild");
+    page->View().Draggable = true;
+}
+
+Routine BazaTutorial::ShowUntil(std::string tip, bool BazaTutorial::* done) {
+    if (this->*done)
+        co_return;
+    StoreTips::Show(tip);
+    co_await Until([&] { return this->*done; });
+    StoreTips::Hide(tip);
+}
+
+} // namespace Tessaron

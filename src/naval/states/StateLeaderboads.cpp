@@ -1,0 +1,144 @@
+#include "naval/states/StateLeaderboads.h"
+
+#include "app/store/ITessaronStore.h"
+#include "foundation/log/Log.h"
+#include "foundation/ui/progress/LoadingForm.h"
+#include "lobby/base/LobbyAmbience.h"
+#include "lobby/base/LobbyRequests.h"
+#include "lobby/leaders/Standings.h"
+#include "lobby/unlocks/NewItemWindows.h"
+#include "naval/states/StateBazaUpgrade.h"
+#include "naval/states/battle/StateBattle.h"
+#include "naval/states/frame/DownmenuRender.h"
+#include "naval/states/frame/LobbyRender.h"
+#include "naval/states/frame/TopMenuRender.h"
+#include "naval/states/lobby/LobbySteps.h"
+#include "player/server/IServerAPI.h"
+#include "screens/forms/CurtainBattleRender.h"
+#include "screens/loading/LoadTipUI.h"
+
+namespace Tessaron {
+namespace {
+
+constexpr int maxPositionsUp = 6, maxPositionsDown = 10;
+constexpr int lastNumberedAttack = 9;
+
+} // namespace
+
+void StateLeaderboads::OnEnter() {
+    AttackStateBase::OnEnter();
+    loading = StartTask(LoadData());
+    LobbyAmbience::Play();
+}
+
+void StateLeaderboads::OnLeave() {
+    TearDown();
+    AttackStateBase::OnLeave();
+    LobbyAmbience::Stop(0.5f);
+}
+
+void StateLeaderboads::TearDown() {
+    loading.reset();
+    AttackStateBase::TearDown();
+    newItems.reset();
+    Dismiss(renderLobby);
+    Dismiss(renderDownMenu);
+    Dismiss(topMenuResource);
+}
+
+Routine StateLeaderboads::LoadData() {
+    constexpr auto board = Standings::boardName;
+    Log::AddEvent("Leaderboads", "StartLoad", "Scores");
+    const FlagStats player{
+        .IDUser = UserInfo().ID, .Score = UserInfo().Experience, .NameUser = UserInfo().Name};
+    // This brings the player's own entry up to date. With its old score he would stand on the board twice.
+    co_await TaskEnd(game->Server->LoadScore(board, player.IDUser, {}));
+    const int place =
+        (co_await game->Server->LoadPositionOrMax(board, player.IDUser, player.Score).Answer()).value_or(0);
+    const auto entries =
+        co_await game->Server->LoadScores(board, place - maxPositionsUp, place + maxPositionsDown).Answer();
+    co_await LobbyRequests::ReloadProfile(game);
+    ShowScreens(Standings::Around(entries.value_or(std::vector<FlagStats>()), player, place, maxPositionsUp));
+    co_await NextFrame();
+
+    ShowTips();
+    Log::AddEvent("Leaderboads", "FinishedLoad", "Scores");
+    if (std::ranges::none_of(UserInfo().Baza.Structures,
+                             [](const auto& each) { return each.upgrade.has_value(); }))
+        renderDownMenu->MarkerOpenBaza(true);
+    newItems = Make<NewItemWindows>();
+    LobbySteps::AnnounceIslandItems(*game, *newItems);
+}
+
+void StateLeaderboads::ShowScreens(const Standings& standings) {
+    renderLobby = Make<LobbyRender>(game->Store->Screen("Lobby"));
+    standings.ShowOn(renderLobby->Leaderboard());
+    renderLobby->ShowOnlyBoard();
+    renderLobby->Leaderboard().AttackAtPlayer.Add(
+        *this, [this](const std::string& id, const std::string& name) {
+            StartAttack(GoToAttack({.IDUser = id, .NameUser = name}, ModeBattle::Classic));
+        });
+    renderLobby->StartFight().onClick.Add(*this, [this, enemy = LobbySteps::Neighbour(standings)] {
+        StartAttack(GoToAttack(enemy, ModeBattle::Classic));
+    });
+
+    renderDownMenu = Make<DownmenuRender>(game->Store->Screen("Downmenu"));
+    renderDownMenu->OpenLeaderboad()->SetOn(true);
+    renderDownMenu->OpenShipUpgrader()->interactable = false;
+    renderDownMenu->OpenBaza()->interactable = UserInfo().Experience > 0;
+    renderDownMenu->OpenBaza()->onValueChanged.Add(*this, [this](bool on) {
+        if (on)
+            StartAttack(GoToBazaScreen());
+    });
+    curtain = Make<CurtainBattleRender>(game->Store->Screen("Curtain"), CurtainOrigin());
+    curtain->Close(true);
+
+    Log::Info("Leaderboads_StartLoad_ResourceInfo");
+    topMenuResource = Make<TopMenuRender>(game->Store->Screen("ResourceInfo"));
+    topMenuResource->SetFlags(UserInfo().Experience, false);
+    topMenuResource->SetGold(UserInfo().MoneyPoint, false);
+    Log::Info("ResourceInfo_FinishedLoad_ResourceInfo");
+    game->LoadForm->Hide();
+    game->LoadForm2->Close();
+}
+
+void StateLeaderboads::ShowTips() const {
+    const auto& stats = UserInfo().Stats;
+    if (stats.FightsWin == 0)
+        LobbySteps::ShowTipUntil(stats.FightsFinish < 1 ? "Tip.EnterFight" : "Tip.TryEnterFight",
+                                 renderLobby->StartFight());
+    else if (stats.BazaUpgradesStart == 0)
+        LobbySteps::ShowTipUntil("Tip.EnterBaza", *renderDownMenu->OpenBaza());
+}
+
+Routine StateLeaderboads::GoToBazaScreen() {
+    onceCallButton = true;
+    co_await GameSeconds(0.3);
+    Log::AddEvent("Leaderboads", "PressOpen", "Baza");
+    ShowLoadingTip(*game, UserInfo().Experience);
+    co_await GameSeconds(0.1);
+    game->StateControllerGame.SetState<StateBazaUpgrade>();
+}
+
+Owned<Screen> StateLeaderboads::OpenVersus(const FlagStats& enemy, std::function<void(bool)> answer) {
+    return LobbySteps::OpenVersus(*game, enemy, std::move(answer));
+}
+
+Vec3 StateLeaderboads::CurtainOrigin() const {
+    return renderLobby->StartFight().GetNode().Position();
+}
+
+void StateLeaderboads::ReportAttack() const {
+    if (const int started = UserInfo().Stats.FightsStart; started <= lastNumberedAttack)
+        Log::AddEvent("Leaderboads", "PressAttack", fmt::format("AtUser{}", started));
+}
+
+void StateLeaderboads::EnterBattleState() {
+    game->StateControllerGame.SetState<StateBattle>();
+}
+
+void StateLeaderboads::StartFight(const std::string& idUserEnemy, ModeBattle mode) {
+    LobbySteps::StartFight(*game, {}, idUserEnemy, mode);
+}
+
+} // namespace Tessaron

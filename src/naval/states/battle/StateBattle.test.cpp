@@ -1,0 +1,92 @@
+#include "app/config/RemoteConfig.h"
+#include "engine/Census.h"
+#include "testing/NavalGame.h"
+
+#include <doctest/doctest.h>
+
+using namespace Tessaron;
+
+namespace {
+
+int PartsOf(const CommanderInfo& player) {
+    int sum = 0;
+    for (const auto& stack : player.PartsShip)
+        sum += stack.Count;
+    return sum;
+}
+
+} // namespace
+
+TEST_CASE("every outcome shows its windows, pays what they show, and leads back to the lobby") {
+    using enum Verdict;
+    const struct {
+        const char* button;
+        Verdict verdict;
+        const char* windows;
+        int gold, flags;
+        bool parts;
+        int step, defeats;
+    } outcomes[] = {{"Fight", WIN, "VictoryBattle RewardGold RewardBox ", 300, 300, true, 9, 0},
+                    {"Fight", DRAW, "Draw ", 0, 300, false, 9, 1},
+                    {"Turret fight", WIN, "VictoryBattle ", 0, 300, false, 6, 0},
+                    {"Fight", FAIL, "DefeatBattle RewardBox ", 0, 0, true, 4, 1},
+                    {"Fight", CAPITULATION, "DefeatBattle ", 0, 0, false, 2, 2}};
+
+    NavalGame game;
+    game.Enter(3, 400);
+    The<RemoteConfig>().Set("Ads_bool", "false");
+    The<Settings>().SetInt("NumStepCircleBattle", 7);
+    game.GetGame()->Advertisement.reset();
+    for (const auto& outcome : outcomes) {
+        INFO(std::string(outcome.button), " ", EnumName(outcome.verdict));
+        const CommanderInfo before(game.Me());
+        game.Press(outcome.button);
+        const auto battle = game.AwaitBattle();
+        CHECK((battle->Mode() == ModeBattle::Classic) == (outcome.button == std::string("Fight")));
+        battle->Decide(outcome.verdict);
+
+        game.windows.clear();
+        game.Confirm([&] { return game.IsIn<StateLobby>(); });
+        CHECK(game.windows == outcome.windows);
+        game.FinishLoading();
+        CHECK(game.Me().MoneyPoint == before.MoneyPoint + outcome.gold);
+        CHECK(game.Me().Experience == before.Experience + outcome.flags);
+        CHECK((PartsOf(game.Me()) > PartsOf(before)) == outcome.parts);
+        CHECK(The<Settings>().GetInt("NumStepCircleBattle") == outcome.step);
+        CHECK(The<Settings>().GetInt("SequenceDefeat") == outcome.defeats);
+        CHECK(!The<Settings>().Has("DontSaveResultFight"));
+    }
+}
+
+TEST_CASE("a video doubles the gold of a win once") {
+    NavalGame game;
+    game.Enter();
+    game.Me().MoneyPoint = 0;
+    game.Seconds(5);
+    game.Press("Fight");
+    game.AwaitBattle()->Decide(Verdict::WIN);
+    game.Press("Ok");
+    game.Press("Ads");
+
+    CHECK(game.Until([&] { return game.CanPress("OkOnly"); }));
+    CHECK(game.Shows("600"));
+    game.FinishLoading();
+    CHECK(game.Me().MoneyPoint == 600);
+}
+
+TEST_CASE("a lost lesson leads back to another try, and a round leaves nothing behind") {
+    NavalGame game;
+    game.Enter(1, 300);
+    game.GetGame()->Advertisement.reset();
+    std::vector<int> nodes;
+    for (int round = 0; round < 3; ++round) {
+        game.Press("Fight");
+        const auto battle = game.AwaitBattle();
+        CHECK(battle->data.shipsPlayer1.size() == 2);
+        CHECK(battle->bazaPlayer2->BuildingPlaces.size() == 5);
+        battle->Decide(Verdict::FAIL);
+        game.FinishLoading();
+        nodes.push_back(Census::Take().nodes);
+    }
+    CHECK(nodes[2] <= nodes[1]);
+}

@@ -1,0 +1,99 @@
+#include "naval/states/lobby/LobbyRace.h"
+
+#include "app/Game.h"
+#include "app/user/User.h"
+#include "foundation/log/Log.h"
+#include "lobby/leaders/Standings.h"
+#include "naval/meta/race/RaceForChest.h"
+#include "naval/meta/race/RaceRules.h"
+#include "platform/storage/Settings.h"
+#include "player/local/FakeServerAPI.h"
+
+namespace Tessaron {
+namespace {
+
+constexpr auto lastBattleKey = "LastFightForRaceTrack";
+/// Rivals come from that many places below the player or, where fewer stand there than a race needs, above.
+constexpr int placesToRivals = 20, entriesOfRivals = 15;
+
+} // namespace
+
+Routine LobbyRace::SetUp() {
+    track->InitRace(RaceForChest::LoadRaceTrackDataFromLocalStorage());
+    racers = RaceForChest::LoadRacerDataFromLocalSorage().value_or(Racers());
+
+    const bool isMissed = HasRunOutOfTime();
+    if (isMissed) {
+        Log::Info("Remove");
+        The<Settings>().Delete(lastBattleKey);
+    }
+    const bool isOver = isMissed || racers.empty() || FindIf(racers, &Racer::Data::HasFinished);
+    if (isOver) {
+        track->SaveResultRace(racers);
+        co_await LoadNewRacer();
+    }
+    track->CreateRacerState(racers);
+    if (isOver)
+        track->InitNewRace();
+
+    BookLastBattle();
+    track->onFinishRace.Add(*this, [this](const Racer::Data&) {
+        track->SaveResultRace(racers = track->currentsRacerData);
+        Log::Info(track->data.ToString());
+        track->TaskCreatingNewRacers = StartTask(CallNextRace());
+    });
+}
+
+bool LobbyRace::HasRunOutOfTime() const {
+    const auto* player = FindBy(racers, &Racer::Data::id, game->User->Profile().ID);
+    return player && player->position == 0 &&
+           (The<Clock>().UtcNow() - track->data.StartRaceDate()).TotalMinutes() >
+               track->data.durationLastRace;
+}
+
+// The key goes, and step and prize are stored, in one frame: leaving neither loses the one nor repeats the
+// other.
+void LobbyRace::BookLastBattle() {
+    const auto battle = FromSmallJson<ResultBattle>(The<Settings>().GetText(lastBattleKey));
+    The<Settings>().Delete(lastBattleKey);
+    if (!battle)
+        return;
+
+    auto& me = game->User->Profile();
+    if (battle->idWinner != me.ID) {
+        track->PlayerDefeat(battle->duration);
+    } else if (track->PlayerWin(battle->duration).HasFinished()) {
+        me.MoneyPoint += prize;
+        ++me.Stats.CountWinRace;
+    }
+    track->SaveRaceData();
+    if (const auto local = Ref<IServerAPI>(game->Server).As<FakeServerAPI>())
+        local->Save();
+}
+
+Routine LobbyRace::LoadNewRacer() {
+    std::vector<FlagStats> entries;
+    for (const int offset : {placesToRivals, -placesToRivals})
+        if (std::ssize(entries) < RaceRules::mostRacers - 1)
+            entries = (co_await game->Server
+                           ->LoadScores(Standings::boardName, currentPosition + offset, entriesOfRivals)
+                           .Answer())
+                          .value_or(entries);
+
+    const auto& me = game->User->Profile();
+    std::erase_if(entries, [&](const FlagStats& entry) {
+        return entry.IDUser == me.ID || FindBy(racers, &Racer::Data::id, entry.IDUser);
+    });
+    entries.push_back({.IDUser = me.ID, .NameUser = me.Name});
+    racers = RaceForChest::CreateRacerFromLeaderboadRow(me.ID, entries, RaceRules::mostRacers);
+}
+
+Routine LobbyRace::CallNextRace() {
+    co_await LoadNewRacer();
+    track->Recreate(racers, game->User->Profile().Stats.CountWinRace, [track = track] {
+        Log::Info("New Race");
+        track->InitNewRace();
+    });
+}
+
+} // namespace Tessaron

@@ -1,0 +1,100 @@
+#include "naval/states/lobby/LobbySteps.h"
+
+#include "app/markers/RegisteredText.h"
+#include "app/store/ITessaronStore.h"
+#include "engine/ui/controls/Toggle.h"
+#include "lobby/leaders/Standings.h"
+#include "lobby/unlocks/NewItemWindows.h"
+#include "naval/meta/BazaUpgradeData.h"
+#include "naval/states/battle/StateBattle.h"
+#include "naval/states/frame/AttackRender.h"
+#include "player/GameData.h"
+#include "screens/tips/Tip.h"
+
+namespace Tessaron::LobbySteps {
+namespace {
+
+/// The pages of a tip register a text when they are over. This takes it away again.
+void WhenTold(const Tracked& owner, const std::string& text, std::function<void()> then) {
+    The<GameData>().Objects.onRegistry.Add(owner, [text, then = std::move(then)](Tracked& registered) {
+        if (const auto* told = dynamic_cast<RegisteredText*>(&registered); !told || told->text != text)
+            return;
+        RegisteredText::Unregistry(text);
+        then();
+    });
+}
+
+} // namespace
+
+FlagStats Neighbour(const Standings& standings) {
+    for (const int below : {-1, 1}) {
+        const auto* row =
+            FindBy(standings.rows, &Standings::Row::position, standings.playerRow.position + below);
+        if (row && !row->idUser.empty())
+            return {.IDUser = row->idUser, .Score = row->score, .NameUser = row->namePlayer};
+    }
+    return {.IDUser = "Trainer", .NameUser = "Trainer"};
+}
+
+std::vector<UnlockNotices::Item> IslandItems(const Game& game) {
+    std::vector<UnlockNotices::Item> items;
+    for (const auto& row : game.Store->BazaUpgradeData().upgrades)
+        items.push_back({row.id, row.nameKey, row.requiredExp});
+    return items;
+}
+
+void AnnounceIslandItems(const Game& game, NewItemWindows& windows) {
+    auto due = IslandItems(game);
+    std::erase_if(due, [&](const auto& item) { return item.unlockScore >= game.User->Profile().Experience; });
+    for (const auto& item : UnlockNotices::TakeUnannounced(due)) {
+        const bool isBuilding = Strings::Contains(Strings::ToLower(item.idItem), "building");
+        windows.Add({game.Store->Screen(isBuilding ? "NewBuilding" : "NewCannon"), item.idItem, isBuilding});
+    }
+}
+
+void ShowTipUntil(const std::string& tag, Button& button) {
+    if (const auto tip = StoreTips::Show(tag))
+        button.onClick.Replace(*tip, [tip] { tip->Hide(); });
+}
+
+void ShowTipUntil(const std::string& tag, Toggle& tab) {
+    if (const auto tip = tab.IsOn() ? nullptr : StoreTips::Show(tag))
+        tab.onValueChanged.Replace(*tip, [tip](bool) { tip->Hide(); });
+}
+
+void ShowTips(const Tracked& visit, const CommanderInfo::Statistics& stats, Button& fight, Toggle& baseTab) {
+    constexpr int lessons = 2;
+    if (stats.FightsWin == 0 && stats.FightsFinish <= 0) {
+        StoreTips::Show("Tip.Hello");
+        WhenTold(visit, "FinishedHelloStory", [&fight] {
+            StoreTips::Hide("Tip.Hello");
+            ShowTipUntil("Tip.EnterFight", fight);
+        });
+    } else if (stats.FightsWin == 0) {
+        ShowTipUntil("Tip.TryEnterFight", fight);
+    } else if (stats.FightsWin >= lessons && stats.BazaUpgradesStart == 0) {
+        ShowTipUntil("Tip.EnterBaza", baseTab);
+    } else if (stats.FightsWin == lessons) {
+        ShowTipUntil("Tip.OneMoreBattleFrigate", fight);
+        WhenTold(visit, "FinishedNext2Story", [] {});
+    }
+}
+
+Owned<Screen> OpenVersus(const Game& game, const FlagStats& enemy, std::function<void(bool)> answer) {
+    auto versus = Make<AttackRender>(game.Store->Screen("Attack"));
+    const auto attack = [window = Ref<AttackRender>(versus), answer] {
+        window->Close();
+        answer(true);
+    };
+    versus->Open([answer] { answer(false); }, attack, game.User->Profile().Name, enemy.NameUser);
+    return versus;
+}
+
+void StartFight(Game& game, const Ref<TopMenuUI>& bar, const std::string& idUserEnemy, ModeBattle mode) {
+    if (const auto battle = game.StateControllerGame.State().As<StateBattle>()) {
+        battle->topMenuRender = bar;
+        battle->Attack(idUserEnemy, mode, {});
+    }
+}
+
+} // namespace Tessaron::LobbySteps

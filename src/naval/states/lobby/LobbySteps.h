@@ -1,0 +1,36 @@
+#pragma once
+
+#include "lobby/unlocks/UnlockNotices.h"
+#include "player/fights/ModeBattle.h"
+#include "player/profile/CommanderInfo.h"
+#include "player/profile/FlagStats.h"
+
+class Button;
+class Game;
+class NewItemWindows;
+class Toggle;
+class TopMenuUI;
+struct Standings;
+
+/// What the full naval lobby and the slim one do alike.
+namespace Tessaron::LobbySteps {
+
+/// Whoever stands just above the player, else just below him, else the trainer.
+FlagStats Neighbour(const Standings& standings);
+
+/// The houses and cannons, with the experience that unlocks them.
+std::vector<UnlockNotices::Item> IslandItems(const Game& game);
+/// Queues a window for each one that the player's experience has passed, and that he has not been told of.
+void AnnounceIslandItems(const Game& game, NewItemWindows& windows);
+
+/// Shows the tip until the button is pressed, or the tab is switched on.
+void ShowTipUntil(const std::string& tag, Button& button);
+void ShowTipUntil(const std::string& tag, Toggle& tab);
+/// The tips of the full lobby that fit the player's progress. They follow each other while `visit` lasts.
+void ShowTips(const Tracked& visit, const CommanderInfo::Statistics& stats, Button& fight, Toggle& baseTab);
+
+Owned<Screen> OpenVersus(const Game& game, const FlagStats& enemy, std::function<void(bool)> answer);
+/// Does nothing unless the game is in the battle state by now. The bar may be null.
+void StartFight(Game& game, const Ref<TopMenuUI>& bar, const std::string& idUserEnemy, ModeBattle mode);
+
+} // namespace Tessaron::LobbySteps

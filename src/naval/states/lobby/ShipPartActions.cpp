@@ -1,0 +1,128 @@
+#include "naval/states/lobby/ShipPartActions.h"
+
+#include "app/Game.h"
+#include "app/config/RemoteConfig.h"
+#include "app/store/ITessaronStore.h"
+#include "app/user/User.h"
+#include "foundation/log/Log.h"
+#include "naval/combat/TessaronModeData.h"
+#include "naval/meta/fleet/UpgradeShipRender.h"
+#include "naval/ships/growth/CircleComplexyManager.h"
+#include "naval/ships/growth/PartShipUtils.h"
+#include "naval/states/frame/TopMenuRender.h"
+#include "platform/storage/Settings.h"
+#include "player/server/IServerAPI.h"
+#include "settlement/page/LockedTimeItem.h"
+#include "shop/rewards/RewardVideo.h"
+
+namespace Tessaron {
+namespace {
+
+constexpr int winsForGoldOffer = 3;
+constexpr std::array strongShips{"shun", "frig", "corvette", "linkor", "boarding", "pyro"};
+constexpr int topLevelOfStrongShip = 100, topLevelOfSimpleShip = 70;
+
+/// A function that asks `PartShipUtils` itself.
+template <auto rule>
+constexpr auto ruleOfShips = [](auto... given) { return (PartShipUtils::Instance().*rule)(given...); };
+
+PartRules RulesOfShips() {
+    using Unit = PartRules::Unit;
+    return {Unit::ConvertPartIDtoSlotName,
+            ruleOfShips<&PartShipUtils::MaxRankForSlot>,
+            ruleOfShips<&PartShipUtils::MaxPartsForRank>,
+            ruleOfShips<&PartShipUtils::CostSetupPart>,
+            [](PartShipData* part, Unit& ship, const std::function<void(int)>& onFull) {
+                return PartShipUtils::Instance().SetupPart2(part, ship, onFull);
+            },
+            [](PartShipData* part, Unit& ship, int count) {
+                return PartShipUtils::Instance().UnsetupPart(part, ship, count);
+            },
+            ruleOfShips<&PartShipUtils::NextRank>};
+}
+
+bool HasRoomToGrow(const GroupUnitInfo::Unit& ship) {
+    int level = 0;
+    for (const auto& slot : {ship.attackSide, ship.defence, ship.capture, ship.rotate, ship.speed})
+        level += slot ? slot->currentRank : 0;
+    return level <
+           (Holds(strongShips, Strings::ToLower(ship.id)) ? topLevelOfStrongShip : topLevelOfSimpleShip);
+}
+
+} // namespace
+
+ShipPartActions::ShipPartActions(Ref<Game> givenGame, Ref<UpgradeShipRender> givenPage,
+                                 Ref<TopMenuRender> givenBar)
+    : PartActions(std::move(givenGame), RulesOfShips()), page(std::move(givenPage)),
+      bar(std::move(givenBar)) {
+    page->onSetupPart.Add(*this, [this](const std::string& kind, const std::string& tag) {
+        if (!IsUnconfirmed(tag))
+            BuyRank(kind, tag);
+    });
+    page->Dock().onUsePart.Add(*this,
+                               [this](const std::string& id) { UsePart(page->GetCurrentKindShip(), id); });
+
+    onPartPlaced.Add(*page, [this](const std::string& id) { page->RenderUsePart(id); });
+    onChanged.Add(*page, [this] { Refresh(); });
+    onShortOfGold.Add(*page, [this](const Rank&) { OfferGold(); });
+    onRankBought.Add(*bar, [this](const Rank&) { bar->SetGold(Me().MoneyPoint, true); });
+    Refresh();
+}
+
+bool ShipPartActions::HasPartsToUse(const CommanderInfo& player) {
+    return std::ranges::any_of(player.PartsShip, [](const auto& stack) { return stack.Count > 0; }) &&
+           std::ranges::any_of(player.Fleet.units.Units, HasRoomToGrow);
+}
+
+void ShipPartActions::Refresh() {
+    page->UpdateParts(Me().PartsShip);
+    for (const auto& ship : Me().Fleet.units.Units)
+        page->UpgradeSlots(ship, game->Store->ModeData().ships);
+}
+
+void ShipPartActions::Install(const Rank& next, int diffPrice, const std::string& currency) {
+    const auto kind = Strings::ToLower(next.kind);
+    PartShipUtils::Instance().UpRank(Me().Fleet.units.Find(kind), next.tag);
+    Me().MoneyPoint -= next.price;
+    page->SetupDetailToShip(kind, next.tag, next.rank);
+    Refresh();
+
+    const auto answered = [this, next, currency](bool installed) {
+        if (installed)
+            return Confirm(next, currency);
+        Log::Info("False InstallPartShip");
+        Me().MoneyPoint += next.price;
+    };
+    game->Server->InstallPartShip(Me().ID, kind, next.tag, diffPrice)
+        .OnOk(*this, answered)
+        .OnError(*this, [answered](const std::string&) { answered(false); })
+        .Run();
+    CircleComplexyManager::My().UpgradeSlot(next.tag, kind);
+}
+
+void ShipPartActions::OfferGold() {
+    if (Me().Stats.FightsWin < winsForGoldOffer)
+        return;
+    const bool hasVideo = game->Advertisement && game->Advertisement->IsCanShow("REWARD") &&
+                          RemoteConfig::Bool("Ads_bool") && !game->IsAdsDisable();
+    const int gold = RemoteConfig::Int("RewardAdsGoldAmount_int");
+    page->NoMoney().Open(hasVideo, gold, [this, gold] { ShowVideo(gold); });
+}
+
+void ShipPartActions::ShowVideo(int gold) {
+    // The video may outlast the page.
+    const auto finished = [page = page](bool) {
+        auto& stored = The<Settings>();
+        stored.SetInt(LockedTimeItem::keyUnlocks, stored.GetInt(LockedTimeItem::keyUnlocks) + 1);
+        if (page)
+            page->NoMoney().Close();
+    };
+    const auto update = [self = Ref(this)](const std::string& kind, const ResourcePackage&) {
+        if (self && kind == "gold")
+            self->bar->ShowGain(self->Me().MoneyPoint);
+    };
+    if (!RewardVideo::Of(*game).Show("UpgradeShip", "gold", gold, finished, update, true))
+        page->NoMoney().Close();
+}
+
+} // namespace Tessaron

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "progression/upgrades/PartActions.h"
+
+namespace Tessaron {
+
+class TopMenuRender;
+class UpgradeShipRender;
+
+/// Answers the ship page. Unlike a troop's, a ship's rank is raised and paid in the record before the server
+/// is asked; a refusal gives the gold back.
+class ShipPartActions : public PartActions {
+public:
+    /// Fills the page at once.
+    ShipPartActions(Ref<Game> game, Ref<UpgradeShipRender> page, Ref<TopMenuRender> bar);
+
+    /// Draws the dock and all the player's ships anew.
+    void Refresh();
+
+    /// Whether the player has a part, and a ship with ranks left to gain.
+    static bool HasPartsToUse(const CommanderInfo& player);
+
+private:
+    void Install(const Rank& next, int diffPrice, const std::string& currency) override;
+    std::string ScreenOfUse(const std::string&) const override { return "shipsup_usedpart_attack"; }
+    void OfferGold();
+    void ShowVideo(int gold);
+
+    Ref<UpgradeShipRender> page;
+    Ref<TopMenuRender> bar;
+};
+
+} // namespace Tessaron

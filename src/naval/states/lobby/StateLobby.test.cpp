@@ -1,0 +1,196 @@
+#include "engine/text/Localization.h"
+#include "engine/ui/controls/DropDown.h"
+#include "engine/ui/controls/TextInput.h"
+#include "naval/meta/base/BazaUpgrade.h"
+#include "naval/meta/fleet/UpgradeShipRender.h"
+#include "naval/meta/race/RaceForChest.h"
+#include "naval/states/StateLoadGame.h"
+#include "naval/states/frame/DownmenuRender.h"
+#include "naval/states/frame/LobbyRender.h"
+#include "screens/leaders/LeaderboardRender.h"
+#include "screens/top/TopMenuUI.h"
+#include "testing/NavalGame.h"
+
+#include <doctest/doctest.h>
+
+using namespace Tessaron;
+
+namespace {
+
+Racers& FieldOf(NavalGame& game) {
+    return game.Lobby().FirstPage()->RaceTrack()->currentsRacerData;
+}
+
+Racer::Data& OwnRacer(NavalGame& game) {
+    return *FindIf(FieldOf(game), &Racer::Data::player);
+}
+
+void CheckEachPageStandsOnce() {
+    CHECK(The<Scene>().GetAll<LobbyRenderSettings>().size() == 1);
+    CHECK(The<Scene>().GetAll<DownmenuRenderSettings>().size() == 1);
+    CHECK(The<Scene>().GetAll<TopMenuUISettings>().size() == 1);
+    CHECK(The<Scene>().GetAll<UpgradeShipRenderSettings>().size() == 1);
+    CHECK(The<Scene>().GetAll<BazaUpgradeRenderSettings>().size() == 1);
+}
+
+} // namespace
+
+TEST_CASE("tips and tabs go by the player's progress") {
+    const struct {
+        int wins, finished, builds;
+        const char* tips;
+        bool ships, island;
+    } stages[] = {{0, 0, 0, "Tip.Hello Tip.SelectBuilding ", false, false},
+                  {0, 1, 0, "Tip.TryEnterFight Tip.SelectBuilding ", false, false},
+                  {1, 1, 0, "Tip.EnterUpgradeShip Tip.SelectBuilding ", true, false},
+                  {2, 2, 0, "Tip.EnterBaza Tip.SelectBuilding ", true, true},
+                  {2, 2, 1, "Tip.OneMoreBattleFrigate ", true, true},
+                  {3, 3, 1, "", true, true}};
+    NavalGame game;
+    game.Enter(0, 1);
+    for (const auto& stage : stages) {
+        game.Me().Stats = {
+            .FightsFinish = stage.finished, .FightsWin = stage.wins, .BazaUpgradesStart = stage.builds};
+        game.Lobby().Reload();
+        game.FinishLoading();
+        CHECK(game.Tips() == stage.tips);
+        CHECK(game.Lobby().Tabs()->OpenShipUpgrader()->interactable == stage.ships);
+        CHECK(game.Lobby().Tabs()->OpenBaza()->interactable == stage.island);
+        CHECK(game.CanPress("Fight") == (stage.finished > 0));
+    }
+}
+
+TEST_CASE("each page has the camera and the sounds exactly while its tab is on") {
+    NavalGame game;
+    game.Enter();
+    for (const std::string tab : {"Island", "Ships", "Sea", "Ships", "Island", "Sea"}) {
+        INFO(tab);
+        game.Press(tab);
+        game.Seconds(1);
+        const auto camera = Camera::Main()->GetNode().Parent()->name;
+        CHECK(camera.starts_with(tab == "Island" ? "BaseCamera"
+                                 : tab == "Sea"  ? "RaceCamera"
+                                                 : "CameraRoot"));
+        CHECK(The<Sounds>().IsPlaying("ambientTavern") == (tab == "Sea"));
+        CHECK(The<Sounds>().IsPlaying("ambientWork") == (tab == "Ships"));
+    }
+}
+
+TEST_CASE("the last step of a race and its prize are stored at once, and paid once") {
+    NavalGame game;
+    game.Enter();
+    const auto rival = FindIf(FieldOf(game), [](const auto& racer) { return !racer.player; })->id;
+    OwnRacer(game).position = 4;
+    game.Lobby().FirstPage()->RaceTrack()->SaveRaceData();
+    The<Settings>().SetText("LastFightForRaceTrack",
+                            ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .duration = 60}));
+    game.Lobby().Reload();
+    REQUIRE(game.Until([] { return !The<Settings>().Has("LastFightForRaceTrack"); }));
+
+    game.Reopen();
+    CHECK(game.Me().MoneyPoint == 1600);
+    CHECK(game.Me().Stats.CountWinRace == 1);
+    CHECK(OwnRacer(game).position == 0);
+    CHECK(FieldOf(game).size() == 5);
+    CHECK(!FindBy(FieldOf(game), &Racer::Data::id, rival));
+
+    The<Settings>().SetText("LastFightForRaceTrack", "{ broken");
+    game.Lobby().Reload();
+    game.FinishLoading();
+    CHECK(OwnRacer(game).position == 0);
+}
+
+TEST_CASE("a rank is paid once, and too little gold is told from the third win on") {
+    NavalGame game;
+    game.Enter();
+    game.Me().FindPart("attack")->Count = 5;
+    The<Settings>().SetInt("NumStepCircleBattle", 3);
+    const auto& slot = [&]() -> auto& { return *game.Me().Fleet.units.Find("shun")->attackSide; };
+    game.Press("Ships");
+    for (int part = 0; part < 2; ++part)
+        game.Press("attack");
+    game.Seconds(1);
+
+    game.Me().MoneyPoint = 399;
+    game.Press("Buy");
+    game.Press("Close");
+    CHECK(slot().currentRank == 0);
+
+    game.Me().MoneyPoint = 450;
+    game.Press("Buy");
+    game.Frames(3);
+    CHECK(The<Settings>().GetInt("NumStepCircleBattle") == 2);
+    game.Reopen();
+    CHECK(slot().currentRank == 1);
+    CHECK(game.Me().MoneyPoint == 50);
+}
+
+TEST_CASE("a cancelled attack leaves the lobby usable, and a row of the board starts the next") {
+    NavalGame game;
+    game.Enter();
+    game.Press("Fight");
+    game.Press("Cancel");
+    game.Seconds(3);
+    REQUIRE(game.IsIn<StateLobby>());
+
+    std::string attacked;
+    game.Lobby().FirstPage()->Leaderboard().AttackAtPlayer.Add(
+        game, [&](const std::string& id, const std::string&) { attacked = id; });
+    game.Press("Board");
+    game.Press("Attack");
+    game.AwaitBattle();
+    CHECK(game.StateIfIn<StateBattle>()->Fight->Player2ID == attacked);
+}
+
+TEST_CASE("after whatever loads the lobby anew, each page stands once") {
+    NavalGame game;
+    game.Enter();
+
+    SUBCASE("another language") {
+        game.Press("Settings");
+        game.Press("Languages");
+        game.Press("Deutsch");
+        CHECK(game.Reaches<StateLoadGame>());
+        game.FinishLoading();
+        CHECK(The<Localization>().Language() == "German");
+        CHECK(game.Me().Experience == 900);
+    }
+    SUBCASE("a deleted account") {
+        game.Press("Settings");
+        game.Press("Delete");
+        game.Press("Yes");
+        game.Seconds(0.5);
+        game.FinishLoading();
+        CHECK(game.Me().Fleet.units.Ids() == std::vector<std::string>{"shun"});
+        CHECK(game.Tips().starts_with("Tip.Hello"));
+    }
+    SUBCASE("the testers' name") {
+        The<Settings>().SetText("LimitedOfferShownToday", "3");
+        game.Lobby().FirstPage()->Leaderboard().onCallChangeNickname.Raise();
+        The<Scene>().Get<TextInput>()->SetText("TrialHand_GateKey");
+        game.Press("Confirm");
+        game.FinishLoading();
+        CHECK(!The<Settings>().Has("LimitedOfferShownToday"));
+        CHECK(game.Me().Name == "TrialHand_GateKey");
+    }
+    SUBCASE("the race switched off") {
+        game.Press("Race off");
+        game.FinishLoading();
+        CHECK(!game.CanPress("Board"));
+        CHECK(game.CanPress("Attack"));
+    }
+    CheckEachPageStandsOnce();
+}
+
+TEST_CASE("every ship, house and cannon is announced once, and has its picture") {
+    NavalGame game;
+    game.Enter();
+    game.Me().Experience = 100'000;
+    for (const std::string expected : {"NewBuilding NewCannon NewShip ", ""}) {
+        game.windows.clear();
+        game.Lobby().Reload();
+        game.FinishLoading();
+        CHECK(game.windows == expected);
+    }
+    CHECK(game.Me().Fleet.units.Units.size() == 12);
+}
