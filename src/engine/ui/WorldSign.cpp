@@ -2,7 +2,7 @@
 
 #include "engine/render/Camera.h"
 
-REGISTER_COMPONENT(WorldSign);
+COMPONENT_AFTER(WorldSign, Canvas, clearOfTop)
 
 Vec3 WorldSign::PlaceOf(const Node& node) {
     const auto sign = node.GetInParents<WorldSign>();
@@ -20,5 +20,6 @@ bool WorldSign::IsInSight() const {
     const auto camera = Camera::Main();
     const auto post = GetNode().Parent();
     return camera && post && camera->Shows(*post) &&
-           camera->WorldToViewportPoint(post->Position()).z > camera->nearClip;
+           camera->WorldToViewportPoint(post->Position()).z > camera->nearClip &&
+           (!clearOfTop || PageOnScreen().min.y >= *clearOfTop * ScaleFactor());
 }

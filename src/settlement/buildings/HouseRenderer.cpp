@@ -87,7 +87,7 @@ void HouseRenderer::HideAttentionMarker() {
 }
 
 void HouseRenderer::ShowHouseUI() {
-    if (!uiHouseInfoTemplate || !house->manager->uiCanvas)
+    if (!uiHouseInfoTemplate || !house->manager->uiCanvas || !house->manager->MakeWayForPanel())
         return;
     if (!uiInstance) {
         uiInstance = Instantiate(uiHouseInfoTemplate, house->manager->uiCanvas)->Get<UIHouseInfo>();

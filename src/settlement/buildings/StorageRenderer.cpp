@@ -44,7 +44,8 @@ void StorageRenderer::Update() {
 
 void StorageRenderer::ShowStorageUI() {
     const auto manager = storage->manager;
-    if (!uiInfoTemplate || !manager->uiCanvas || (uiInstance && uiInstance->GetNode().ActiveSelf()))
+    if (!uiInfoTemplate || !manager->uiCanvas || (uiInstance && uiInstance->GetNode().ActiveSelf()) ||
+        !manager->MakeWayForPanel())
         return;
     if (!uiInstance) {
         uiInstance = Instantiate(uiInfoTemplate, manager->uiCanvas)->Get<UIStorageInfo>();

@@ -39,6 +39,12 @@ void UIBuildingInfo::OnEnable() {
     blockerInstance->SetLocalScale(blockerScale);
 }
 
+void UIBuildingInfo::Update() {
+    // Each showing of the page opens the panel of a running build, also while this one is still open.
+    manager->MakeWayForPanel();
+    UpdateUI();
+}
+
 void UIBuildingInfo::ShowInfo() {
     SoundPlayer::PlaySound(soundNameOpen);
     GetNode().SetAsLastSibling();

@@ -33,7 +33,7 @@ public:
     void Awake() override;
     void OnEnable() override;
     void OnDisable() override { blockerInstance.reset(); }
-    void Update() override { UpdateUI(); }
+    void Update() override;
 
     virtual void ShowInfo();
     virtual void HideInfo();

@@ -1,4 +1,5 @@
 #include "engine/navigation/NavAgent.h"
+#include "engine/ui/WorldSign.h"
 #include "progression/production/WorkshopUpgrade.h"
 #include "progression/production/WorkshopUpgradeUI.h"
 #include "settlement/buildings/RecruitCollider.h"
@@ -157,6 +158,8 @@ TEST_CASE_FIXTURE(VillageGame, "a drag that begins on a sign moves the village a
     Seconds(1);
     CHECK(Spot(At("Field/Hire/Over/Sign/Face/Board")).pixel.y < sign.y - 100);
     CHECK(Working("Field") == 0);
+    // The castle's signs have gone under the top bar.
+    CHECK_FALSE(At("Castle/Army/Face")->Get<WorldSign>()->IsInSight());
 }
 
 TEST_CASE_FIXTURE(VillageGame, "a workshop asks for workers only while it has a place for one") {

@@ -26,6 +26,8 @@ constexpr int goldForGuidedWall = 400;
 constexpr int goldForStorageLesson = 100;
 constexpr int breadForRecruitLesson = 4;
 constexpr int breadForLastStage = 5;
+/// The praise for the first wall goes by itself, or it would stand beside all the tips to come.
+constexpr double secondsOfPraise = 3;
 /// The tip that closes stage 1.
 constexpr int stepOfFieldTip = 15;
 
@@ -156,6 +158,9 @@ Routine SettlementTutorialManager::GuideFirstBuild() {
     StoreTips::Show("Tip.CompleteBuild");
     walls->TutorialModeFirstUpgrade = false;
     walls->UpdateBtnClose(true);
+
+    co_await GameSeconds(secondsOfPraise);
+    StoreTips::Hide("Tip.CompleteBuild");
 }
 
 Routine SettlementTutorialManager::TeachWork() {

@@ -112,6 +112,8 @@ TEST_CASE("a boost before its tip does not hold the player either") {
     game.Press("Boost");
     game.Seconds(2);
     CHECK(game.Tips() == "stage1.step15 CompleteBuild");
+    game.Seconds(3);
+    CHECK(game.Tips() == "stage1.step15");
     CHECK(game.IsFree());
 }
 

@@ -19,6 +19,7 @@
 #include "settlement/people/CitizenController.h"
 #include "settlement/people/CitizenResourceWorker.h"
 #include "settlement/people/UnitSpawner.h"
+#include "settlement/walls/ColonyUpgrade.h"
 
 namespace {
 
@@ -134,6 +135,10 @@ void SettlementManager::Hide() {
     if (light)
         light->GetNode().SetActive(false);
     SetSettlementVolume(0);
+}
+
+bool SettlementManager::MakeWayForPanel() const {
+    return !wallsUpgrade || wallsUpgrade->MakeWay();
 }
 
 void SettlementManager::AddSettler(std::optional<Vec3> position) {

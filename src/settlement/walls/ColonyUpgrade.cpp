@@ -116,9 +116,7 @@ void ColonyUpgrade::Deactivate() {
 }
 
 void ColonyUpgrade::UpdateGachaButtons() {
-    const bool panelOpen = (screenBuild && screenBuild->IsShown()) || screenSelect->ActiveSelf() ||
-                           (screenCannotBuild && screenCannotBuild->ActiveSelf());
-    VisibleGachaButtons(!panelOpen);
+    VisibleGachaButtons(!ShowsPanel());
 }
 
 void ColonyUpgrade::VisibleGachaButtons(bool visible) {

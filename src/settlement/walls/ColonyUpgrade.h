@@ -65,6 +65,8 @@ public:
     void SelectWall(int placeNumKey, const std::string& kindPlace);
     /// Closes the panels. The place stays the selected one.
     void UnselectWall();
+    /// Closes the panels for that of a building. False while the first build is guided, whose panel stays.
+    bool MakeWay();
     void Reset() override;
     void LookTo(const SlotWallRender& slot) const;
     void UpdateBtnClose(bool visible);
@@ -101,6 +103,7 @@ private:
     WallShortage ShortageFor(const WallUpgradeInfoData& level) const;
     int Wood() const;
     WallBuildPanel& Panel();
+    bool ShowsPanel() const;
     void HidePanels();
     void OnClosePressed();
 

@@ -232,3 +232,18 @@ TEST_CASE_FIXTURE(HeadlessGame, "a sound waits, once, until the page is heard ag
     CHECK(SoundPlayer::IsSoundPlaying("ambientBaza"));
     CHECK(!SoundPlayer::IsSoundPlaying("finishedBuilding"));
 }
+
+TEST_CASE_FIXTURE(BaseBench, "the panel of a wall and that of a building are never open together") {
+    TapPlace(3);
+    Press("Build");
+    Seconds(1);
+    REQUIRE(Shows("Palisade"));
+    Click(Village().GetNode().Find("BreadStorage/Stock/Face/Board"));
+    Seconds(1);
+    CHECK(Shows("Bread storage"));
+    CHECK(!Shows("Palisade"));
+
+    bench->Reopen();
+    Frames();
+    CHECK(!Shows("Palisade"));
+}

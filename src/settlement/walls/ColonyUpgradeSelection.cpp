@@ -74,6 +74,12 @@ void ColonyUpgrade::UnselectWall() {
     selectSlot->ShowActive();
 }
 
+bool ColonyUpgrade::MakeWay() {
+    if (!TutorialModeFirstUpgrade && ShowsPanel())
+        UnselectWall();
+    return !TutorialModeFirstUpgrade;
+}
+
 void ColonyUpgrade::Reset() {
     UnselectWall();
     screenSelect->SetActive(true);
@@ -144,6 +150,11 @@ void ColonyUpgrade::ShowScreenCanotBuild() {
 void ColonyUpgrade::HideScreenCanotBuild() {
     if (screenCannotBuild)
         screenCannotBuild->SetActive(false);
+}
+
+bool ColonyUpgrade::ShowsPanel() const {
+    return (screenBuild && screenBuild->IsShown()) || screenSelect->ActiveSelf() ||
+           (screenCannotBuild && screenCannotBuild->ActiveSelf());
 }
 
 void ColonyUpgrade::HidePanels() {
