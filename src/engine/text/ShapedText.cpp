@@ -112,7 +112,17 @@ float ShapedText::ScaleFor(const TextFit& fit) const {
 
 TextBlock ShapedText::Set(const TextFit& fit) const {
     const float scale = ScaleFor(fit);
-    const auto lines = Break(fit.room.x > 0 ? fit.room.x / scale : unlimited);
+    auto lines = Break(fit.room.x > 0 ? fit.room.x / scale : unlimited);
+    // Centred lines are made as even as their words allow, so that no last word stands alone.
+    while (fit.align == 0.5f && lines.size() > 1) {
+        const float narrower = std::ranges::max(lines, {}, &Line::width).width - 2 * slack;
+        if (narrower <= widestWord)
+            break;
+        auto evener = Break(narrower);
+        if (evener.size() > lines.size())
+            break;
+        lines = std::move(evener);
+    }
     TextBlock block{.lines = int(lines.size())};
     block.glyphs.reserve(glyphs.size());
     for (const Line& line : lines)

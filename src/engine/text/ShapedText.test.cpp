@@ -74,6 +74,15 @@ TEST_CASE("a caption shrinks before it wraps, running text wraps first") {
     CHECK(set(0.8f, true) == std::pair(2, 50));
 }
 
+TEST_CASE("centred lines are even, and lines that start at the left are full") {
+    const auto text = Shaped("oak oak oak oak oak oak");
+    const Vec2 room{Shaped("oak oak oak oak oak").Width() + 5, 0};
+    const auto centred = text.Set({.room = room, .wrapFirst = true});
+    CHECK(centred.lines == 2);
+    CHECK(centred.size.x == doctest::Approx(Shaped("oak oak oak").Width()));
+    CHECK(text.Set({.room = room, .wrapFirst = true, .align = 0}).size.x == doctest::Approx(room.x - 5));
+}
+
 TEST_CASE("running text shrinks where its lines would not fit the height") {
     const auto text = Shaped("We save your progress and choose offers that fit you.");
     TextFit fit{.room = {600, 0}, .leastScale = 0.5f, .wrapFirst = true};
