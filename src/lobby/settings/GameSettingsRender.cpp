@@ -20,9 +20,8 @@ void LetWorldTakeTouches(bool takes) {
 GameSettingsRender::GameSettingsRender(const Ref<Node>& pattern) : SettingsWindow(pattern) {
     settings->changeAvatar->onClick.Add(*this, [this] { ShowAvatars(); });
     settings->avatarClose->onClick.Add(*this, [this] { ShowProfile(); });
-    settings->terms->onClick.Add(*this, [] { Launch(UserConsentManager::Instance().ShowGdprWindow(true)); });
-    settings->policy->onClick.Add(*this,
-                                  [] { Launch(UserConsentManager::Instance().ShowCmpFromSettings()); });
+    settings->terms->onClick.Add(*this, [] { Launch(ShowGDPRConsent()); });
+    settings->policy->onClick.Add(*this, [] { Launch(ShowCMPConsent()); });
     ShowChosenAvatar();
 }
 
@@ -48,6 +47,14 @@ void GameSettingsRender::ShowProfile() {
     settings->avatarTab->SetActive(false);
     settings->profileTab->SetActive(true);
     AvatarManager::Instance()->Unload();
+}
+
+Routine GameSettingsRender::ShowGDPRConsent() {
+    return UserConsentManager::Instance().ShowGdprWindow(true);
+}
+
+Routine GameSettingsRender::ShowCMPConsent() {
+    return UserConsentManager::Instance().ShowCmpFromSettings();
 }
 
 void GameSettingsRender::SetNickname(const std::string& name) {

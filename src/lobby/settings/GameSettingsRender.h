@@ -13,6 +13,9 @@ public:
     void ShowAvatars();
     void ShowProfile();
 
+    /// The two dialogs of consent, as a player sees them who has answered before.
+    static Routine ShowGDPRConsent();
+    static Routine ShowCMPConsent();
     void SetNickname(const std::string& name);
     /// Tells the avatars what the player can spend.
     void WireAvatar(int gold);

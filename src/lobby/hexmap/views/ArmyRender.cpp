@@ -54,6 +54,26 @@ void ArmyRender::RemoveSoldiers() {
     Pulse();
 }
 
+void ArmyRender::AddSoldiers(const std::vector<Ref<HexSoldier>>& newSoldiers) {
+    for (const auto& soldier : newSoldiers) {
+        AddSoldier(*soldier);
+        soldier->RestAt(PlaceToRest());
+    }
+}
+
+void ArmyRender::RemoveSoldiers(std::vector<Ref<HexSoldier>> removeThese) {
+    for (const auto& soldier : removeThese) {
+        std::erase(soldierList, soldier);
+        soldier->GetNode().Destroy();
+    }
+    lastSize = std::max(lastSize - int(removeThese.size()), 0);
+    Pulse();
+}
+
+Vec3 ArmyRender::PlaceToRest() const {
+    return GetNode().Position() + The<FigureChance>().InsideCircle(scatterRadius);
+}
+
 void ArmyRender::CatchUp(int realSize) {
     if (const int present = std::max(realSize - expected, 0); present != lastSize) {
         lastSize = present;
@@ -69,7 +89,7 @@ void ArmyRender::FitFigures() {
         soldierList.back()->GetNode().Destroy();
     while (soldierTemplate && soldierList.size() < wanted) {
         const auto soldier = Instantiate(soldierTemplate->GetNode(), GetNode())->Get<HexSoldier>();
-        soldier->RestAt(GetNode().Position() + The<FigureChance>().InsideCircle(scatterRadius));
+        soldier->RestAt(PlaceToRest());
         soldierList.push_back(soldier);
     }
 }

@@ -43,6 +43,10 @@ public:
     void AddSoldier(HexSoldier& newSoldier);
     /// Destroys the figures and keeps the number.
     void RemoveSoldiers();
+    /// Takes over figures of another army, and lets them rest here.
+    void AddSoldiers(const std::vector<Ref<HexSoldier>>& newSoldiers);
+    /// Destroys these figures, and counts them off.
+    void RemoveSoldiers(std::vector<Ref<HexSoldier>> removeThese);
     /// Shows the army's real size, less those who are still on their way here.
     void CatchUp(int realSize);
     /// Counts down to a smaller size, under a damage number.
@@ -54,7 +58,7 @@ public:
 
     /// Sends so many soldiers along the path, one after the other. `onComplete` runs once, with
     /// `OnMoveAllComplete`.
-    void MoveAll(std::vector<Vec3> path, Ref<ArmyRender> destinationArmy, int quantityMove,
+    void MoveAll(std::vector<Vec3> path, Ref<ArmyRender> destinationArmy, int quantityMove = 0,
                  std::function<void()> onComplete = {});
     /// Sends every figure half-way to that cell, and answers about how long that takes.
     float AttackAll(const Node& targetCell);
@@ -76,6 +80,7 @@ private:
         bool reported = false;
     };
 
+    Vec3 PlaceToRest() const;
     void FitFigures();
     void ShowSize();
     void Pulse();

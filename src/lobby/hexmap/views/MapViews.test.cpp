@@ -77,6 +77,18 @@ TEST_CASE("fighters meet half-way, and a loss is counted down under its number")
     CHECK_FALSE(panel);
 }
 
+TEST_CASE("figures can be handed to another army, or be taken out of their own") {
+    MapGame game;
+    auto &home = *game.Cell(0).armyRender, &tower = *game.Cell(4).armyRender;
+    const auto recruit = Instantiate(home.soldierTemplate->GetNode())->Get<HexSoldier>();
+    tower.AddSoldiers({recruit});
+    CHECK(tower.LastSize() == 9);
+    CHECK(glm::distance(recruit->RestingPlace(), game.Cell(4).Position()) <= tower.scatterRadius);
+    home.RemoveSoldiers(home.Soldiers());
+    CHECK(home.LastSize() == 0);
+    CHECK(home.Soldiers().empty());
+}
+
 TEST_CASE("the panel counts minutes and then seconds") {
     MapGame game;
     const auto panel = game.map->infoBattle->CloneInstance(game.map->GetNode());
