@@ -174,6 +174,7 @@ void StateOrvikLobby::OnBackpackTab(bool on) {
         inventory->closeButton->onClick.Add(*this, [this] { renderDownMenu->OpenMap()->SetOn(true); });
     }
     lobbyRender->Show();
+    upgradeTroopRender->Hide();
     inventory->userInfo = game->User->Info.Get();
     inventory->Open();
 }

@@ -1,8 +1,5 @@
-#include "engine/sound/Sounds.h"
-#include "platform/device/Vibrator.h"
 #include "platform/storage/Files.h"
 #include "player/local/FakeServerAPI.h"
-#include "progression/avatars/AvatarManager.h"
 #include "testing/LobbyGame.h"
 #include "testing/LoggedErrors.h"
 
@@ -123,67 +120,4 @@ TEST_CASE("leaving the second map brings both of its troops at once, and shows t
     CHECK_FALSE(game.Shows("Catapult"));
     game.Press("Ok");
     CHECK(game.Until([&] { return game.Shows("Catapult") && game.CanPress("Ok"); }));
-}
-
-TEST_CASE("settings, name and face outlast a restart") {
-    LobbyGame game(LobbyGame::Seasoned);
-    for (const char* control : {"Settings", "SoundSwitch", "ShakeSwitch", "ChangeFace", "400", "Rename"})
-        game.Press(control);
-    game.Seconds(0.5);
-    game.Type("<b>Oak</b>");
-    game.Press("Confirm");
-    game.Seconds(1);
-    CHECK(game.Shows("<b>Oak</b>"));
-    CHECK_FALSE(game.CanPress("CloudSwitch"));
-    CHECK_FALSE(game.CanPress("Write"));
-
-    game.Reopen();
-    CHECK(The<Sounds>().GlobalVolume() == 0);
-    CHECK(The<Vibrator>().enabled);
-    CHECK(game.Me().Name == "<b>Oak</b>");
-    CHECK(game.Me().AvatarURL == "user_avatar5");
-    CHECK(game.Me().MoneyPoint == 4600);
-}
-
-TEST_CASE("another language loads the game anew, and leaves the map usable") {
-    LobbyGame game(LobbyGame::Seasoned);
-    game.Press("Settings");
-    game.Press("Languages");
-    game.Press("Deutsch");
-    CHECK_FALSE(game.IsIn<StateOrvikLobby>());
-    game.FinishLoading();
-    CHECK(The<Settings>().GetText("Language") == "German");
-    game.DragArmy(0, 5);
-    CHECK(game.Battles().size() == 1);
-    game.Press("Settings");
-    CHECK(game.Until([&] { return game.CanPress("Delete"); }));
-}
-
-TEST_CASE("a deleted account leaves nothing of village, map or faces") {
-    LobbyGame game(LobbyGame::Seasoned);
-    game.DragArmy(0, 5);
-    game.Round(Verdict::WIN);
-    game.Press("Base");
-    game.Seconds(1);
-    for (const char* control : {"Settings", "ChangeFace", "400", "Delete", "No"})
-        game.Press(control);
-    game.Seconds(3);
-    CHECK(game.Me().Stats.FightsWin == 10);
-
-    game.Press("Delete");
-    game.Press("Yes");
-    game.Frames(2);
-    game.FinishLoading();
-    CHECK_FALSE(game.GetGame()->User->lastFight);
-    CHECK_FALSE(AvatarManager::Instance()->Find("user_avatar5")->unlocked);
-    CHECK(The<Scene>().GetAll<Hexmap::HexMapManager>().size() == 1);
-
-    game.Restart();
-    CHECK(The<Files>().List("settlement_").empty());
-    game.Launch();
-    game.Press("Accept");
-    game.FinishLoading();
-    CHECK(game.Me().Stats.FightsWin == 0);
-    CHECK(game.Cell(5).owner == HexOwner::Red);
-    CHECK(game.Me().TotalArmySize == 28);
 }

@@ -5,138 +5,19 @@
 #include "lobby/page/OrvikLobbyRender.h"
 #include "player/GameData.h"
 #include "player/local/FakeServerAPI.h"
-#include "player/quests/StartBattle.h"
 #include "screens/registry/GameInfoRegistredObject.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "testing/LobbyGame.h"
 
 #include <doctest/doctest.h>
 
-using Hexmap::HexOwner;
-
 namespace {
-
-/// The tabs that can be pressed, such as "Troops Map".
-std::string OpenTabs(const LobbyGame& game) {
-    std::string open;
-    for (const std::string tab : {"Troops", "Map", "Base", "Bag"})
-        if (game.CanPress(tab))
-            open += (open.empty() ? "" : " ") + tab;
-    return open;
-}
 
 bool ShowsBoard(const LobbyGame& game) {
     return game.Lobby().MapPage()->Leaderboard().Root()->ActiveInHierarchy();
 }
 
 } // namespace
-
-TEST_CASE("a first win is settled before the tutorial chooses its stage, however long the fight took") {
-    LobbyGame game;
-    CHECK(game.Until([&] { return game.Tip() == "Tip.Hello"; }));
-    CHECK(OpenTabs(game) == "Map");
-    CHECK_FALSE(game.CanPress("Fight"));
-    CHECK(game.Me().TotalArmySize == 28);
-    game.Press("Skip");
-    game.Seconds(1.5);
-    game.DragArmy(0, 5);
-    game.Press("Fight");
-    game.Fight(Verdict::WIN);
-    SUBCASE("the map's timer is still running") {}
-    SUBCASE("the map's timer has run out") {
-        The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromMinutes(3));
-    }
-    game.Return();
-
-    // The window of the first wall lies over the loading screen, and the map waits behind both.
-    REQUIRE(game.Until([&] { return game.CanPress("Ok"); }));
-    game.Seconds(5);
-    CHECK(game.Cell(5).owner == HexOwner::Red);
-    game.FinishLoading();
-    CHECK(game.Cell(5).owner == HexOwner::Blue);
-    CHECK(game.Me().Stats.HexMapBattle == 1);
-    CHECK(OpenTabs(game) == "Troops Map");
-    CHECK_FALSE(game.CanPress("Fight"));
-    REQUIRE(game.Until([&] { return game.Tip() != ""; }));
-    CHECK(game.Tip() == "Tip.TakeCardLegioner");
-}
-
-TEST_CASE("a player without soldiers may fight, and two fights open the village") {
-    LobbyGame game;
-    game.Press("Skip");
-    game.Cell(4).armyState->currentSize = 1;
-    game.Me().ArmySettlementHex = 2;
-    game.Seconds(1.5);
-    game.DragArmy(0, 5);
-    game.Lobby().MapPage()->LockStartBattle();
-    REQUIRE(game.Until([&] { return game.Battles().empty(); }, 60));
-    CHECK(game.Cell(0).Soldiers() < 2);
-    CHECK(game.CanPress("Fight"));
-
-    game.Reopen();
-    game.Round(Verdict::FAIL);
-    game.Round(Verdict::FAIL);
-    CHECK(OpenTabs(game) == "Troops Map Base");
-}
-
-TEST_CASE("a cancelled attack gives the map and the fight button back, and a second one goes ahead") {
-    LobbyGame game;
-    game.Press("Skip");
-    game.Seconds(1.5);
-    game.DragArmy(0, 5);
-    game.Press("Fight");
-    game.Press("Cancel");
-    game.Seconds(8);
-    REQUIRE(game.IsIn<StateOrvikLobby>());
-    CHECK(game.Map().IsLive());
-
-    game.Round(Verdict::CAPITULATION);
-    game.Seconds(60);
-    REQUIRE_MESSAGE(game.Battles().size() == 1, "a battle that was given up waits for another try");
-    game.Round(Verdict::WIN);
-    CHECK(game.Cell(5).owner == HexOwner::Blue);
-}
-
-TEST_CASE("an attack that is asked for during the loading waits for its end") {
-    LobbyGame game(LobbyGame::Seasoned);
-    game.DragArmy(0, 5);
-    game.Press("Fight");
-    game.Fight(Verdict::WIN);
-    game.Return();
-    REQUIRE(game.Until([&] {
-        if (game.CanPress("Ok"))
-            ScriptedFinger::Find("Ok")->control->Click();
-        return game.CanPress("Close");
-    }));
-    game.Press("Close");
-    REQUIRE(game.Lobby().IsLoading());
-    const auto won = game.Battles().at(0);
-
-    SUBCASE("a tap on the battle that was just won is dropped") {
-        game.Click(won->infoPanel->GetNode());
-        game.Seconds(10);
-        REQUIRE(game.IsIn<StateOrvikLobby>());
-        CHECK(game.CanPress("Fight"));
-    }
-    SUBCASE("the fight button chooses a new battle") {
-        REQUIRE(game.Until([&] { return game.CanPress("Fight"); }));
-        REQUIRE(game.Lobby().IsLoading());
-        ScriptedFinger::Find("Fight")->control->Click();
-        game.Fight(Verdict::WIN);
-        game.Return();
-        game.FinishLoading();
-        CHECK(game.Me().Stats.HexMapBattle == 2);
-    }
-}
-
-TEST_CASE("only a message for the tower's battle starts an attack") {
-    LobbyGame game;
-    The<GameData>().Messages.Add(Quests::StartBattle{ModeBattle::Classic});
-    game.Seconds(1);
-    CHECK_FALSE(game.CanPress("Cancel"));
-    The<GameData>().Messages.Add(Quests::StartBattle{ModeBattle::RotateTowerCannon});
-    CHECK(game.Until([&] { return game.CanPress("Cancel"); }));
-}
 
 TEST_CASE("the leaderboard closes by its cross and with its page, and holds the player once") {
     LobbyGame game([](CommanderInfo& me) {
@@ -174,7 +55,7 @@ TEST_CASE("after the last map the leaderboard is the page, and battles go on") {
     StartGame::IsDebugMode() = true;
     game.Key(KeyCode::G);
     game.Seconds(1);
-    CHECK(OpenTabs(game) == "");
+    CHECK(game.OpenTabs() == "");
     CHECK_FALSE(game.CanPress("Fight"));
     REQUIRE(game.Until([&] { return !game.Lobby().IsChangingLevel(); }));
 
@@ -188,9 +69,16 @@ TEST_CASE("after the last map the leaderboard is the page, and battles go on") {
     CHECK(game.Me().Stats.FightsWin == 10);
 }
 
-TEST_CASE("closing the backpack leads back to the map, from any page") {
+TEST_CASE("the backpack covers its page but not the tabs, and closing it leads back to the map") {
     LobbyGame game(LobbyGame::Seasoned);
     game.Press("Troops");
+    game.Press("Bag");
+    game.Press("Map");
+    game.Press("Bag");
+    game.Seconds(1);
+    CHECK_FALSE(game.CanPress("Fight"));
+    CHECK_FALSE(game.CanPress("RemoveAds"));
+    game.Press("Base");
     game.Press("Bag");
     game.Press("Close");
     game.Seconds(1);

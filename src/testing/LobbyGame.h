@@ -72,6 +72,15 @@ public:
         FinishLoading();
     }
 
+    /// The tabs that can be pressed, such as "Troops Map".
+    std::string OpenTabs() const {
+        std::string open;
+        for (const std::string tab : {"Troops", "Map", "Base", "Bag"})
+            if (CanPress(tab))
+                open += (open.empty() ? "" : " ") + tab;
+        return open;
+    }
+
     /// The tag of the tutorial's tip that is shown, or "".
     static std::string Tip() {
         const auto* shown =

@@ -15,7 +15,7 @@
 #include "screens/top/TopMenuUI.h"
 
 COMPONENT(OrvikLobbyRenderSettings, startFight, startFightLockState, removeads, templateLeaderboad,
-          templateFriends, closeLeaderboard, hexMapLoader)
+          templateFriends, closeLeaderboard, vista, hexMapLoader)
 
 OrvikLobbyRender::OrvikLobbyRender(const Ref<Node>& pattern)
     : ScreenOf(pattern, "Canvas"), leaderboard(Make<OrvikLeaderboardRender>(settings->templateLeaderboad)),
@@ -49,6 +49,7 @@ void OrvikLobbyRender::Hide() {
 
 void OrvikLobbyRender::ShowLeaderboard() {
     settings->closeLeaderboard->GetNode().SetActive(bool(Map()));
+    settings->vista->SetActive(!Map());
     leaderboard->Show();
 }
 

@@ -24,6 +24,8 @@ public:
     /// Two panels that stand in the page, switched off.
     Required<Node> templateLeaderboad, templateFriends;
     Required<Button> closeLeaderboard;
+    /// What stands behind the leaderboard where there is no map.
+    Required<Node> vista;
     /// A template with a `HexMapLoader` on its root.
     Required<Node> hexMapLoader;
 

@@ -1,0 +1,116 @@
+#include "lobby/page/OrvikLobbyRender.h"
+#include "player/GameData.h"
+#include "player/quests/StartBattle.h"
+#include "screens/tabs/DownMenuUI.h"
+#include "testing/LobbyGame.h"
+
+#include <doctest/doctest.h>
+
+using Hexmap::HexOwner;
+
+TEST_CASE("a first win is settled before the tutorial chooses its stage, however long the fight took") {
+    LobbyGame game;
+    CHECK(game.Until([&] { return game.Tip() == "Tip.Hello"; }));
+    CHECK(game.OpenTabs() == "Map");
+    CHECK_FALSE(game.CanPress("Fight"));
+    CHECK(game.Me().TotalArmySize == 28);
+    game.Press("Skip");
+    game.Seconds(1.5);
+    game.DragArmy(0, 5);
+    game.Press("Fight");
+    game.Fight(Verdict::WIN);
+    SUBCASE("the map's timer is still running") {}
+    SUBCASE("the map's timer has run out") {
+        The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromMinutes(3));
+    }
+    game.Return();
+
+    // The window of the first wall lies over the loading screen, and the map waits behind both.
+    REQUIRE(game.Until([&] { return game.CanPress("Ok"); }));
+    game.Seconds(5);
+    CHECK(game.Cell(5).owner == HexOwner::Red);
+    game.FinishLoading();
+    CHECK(game.Cell(5).owner == HexOwner::Blue);
+    CHECK(game.Me().Stats.HexMapBattle == 1);
+    CHECK(game.OpenTabs() == "Troops Map");
+    CHECK_FALSE(game.CanPress("Fight"));
+    REQUIRE(game.Until([&] { return game.Tip() != ""; }));
+    CHECK(game.Tip() == "Tip.TakeCardLegioner");
+}
+
+TEST_CASE("a player without soldiers may fight, and two fights open the village") {
+    LobbyGame game;
+    game.Press("Skip");
+    game.Cell(4).armyState->currentSize = 1;
+    game.Me().ArmySettlementHex = 2;
+    game.Seconds(1.5);
+    game.DragArmy(0, 5);
+    game.Lobby().MapPage()->LockStartBattle();
+    REQUIRE(game.Until([&] { return game.Battles().empty(); }, 60));
+    CHECK(game.Cell(0).Soldiers() < 2);
+    CHECK(game.CanPress("Fight"));
+
+    game.Reopen();
+    game.Round(Verdict::FAIL);
+    game.Round(Verdict::FAIL);
+    CHECK(game.OpenTabs() == "Troops Map Base");
+}
+
+TEST_CASE("a cancelled attack gives the map and the fight button back, and a second one goes ahead") {
+    LobbyGame game;
+    game.Press("Skip");
+    game.Seconds(1.5);
+    game.DragArmy(0, 5);
+    game.Press("Fight");
+    game.Press("Cancel");
+    game.Seconds(8);
+    REQUIRE(game.IsIn<StateOrvikLobby>());
+    CHECK(game.Map().IsLive());
+
+    game.Round(Verdict::CAPITULATION);
+    game.Seconds(60);
+    REQUIRE_MESSAGE(game.Battles().size() == 1, "a battle that was given up waits for another try");
+    game.Round(Verdict::WIN);
+    CHECK(game.Cell(5).owner == HexOwner::Blue);
+}
+
+TEST_CASE("an attack that is asked for during the loading waits for its end") {
+    LobbyGame game(LobbyGame::Seasoned);
+    game.DragArmy(0, 5);
+    game.Press("Fight");
+    game.Fight(Verdict::WIN);
+    game.Return();
+    REQUIRE(game.Until([&] {
+        if (game.CanPress("Ok"))
+            ScriptedFinger::Find("Ok")->control->Click();
+        return game.CanPress("Close");
+    }));
+    game.Press("Close");
+    REQUIRE(game.Lobby().IsLoading());
+    const auto won = game.Battles().at(0);
+
+    SUBCASE("a tap on the battle that was just won is dropped") {
+        game.Click(*won->infoPanel->board);
+        game.Seconds(10);
+        REQUIRE(game.IsIn<StateOrvikLobby>());
+        CHECK(game.CanPress("Fight"));
+    }
+    SUBCASE("the fight button chooses a new battle") {
+        REQUIRE(game.Until([&] { return game.CanPress("Fight"); }));
+        REQUIRE(game.Lobby().IsLoading());
+        ScriptedFinger::Find("Fight")->control->Click();
+        game.Fight(Verdict::WIN);
+        game.Return();
+        game.FinishLoading();
+        CHECK(game.Me().Stats.HexMapBattle == 2);
+    }
+}
+
+TEST_CASE("only a message for the tower's battle starts an attack") {
+    LobbyGame game;
+    The<GameData>().Messages.Add(Quests::StartBattle{ModeBattle::Classic});
+    game.Seconds(1);
+    CHECK_FALSE(game.CanPress("Cancel"));
+    The<GameData>().Messages.Add(Quests::StartBattle{ModeBattle::RotateTowerCannon});
+    CHECK(game.Until([&] { return game.CanPress("Cancel"); }));
+}
