@@ -138,8 +138,6 @@ void BaseShip::BeginLife() {
     if (!switches.colouredAfterSpawn)
         render->SetSide(GetSide());
     render->Spawn([this] { FinishSpawn(); });
-    if (armament)
-        armament->Restart();
     if (switches.gunsRunDuringSpawn)
         StartArmament();
 }
@@ -277,6 +275,8 @@ void BaseShip::AfterDeath() {
         return Destroy();
     state = State::None;
     Deactivate();
+    if (armament)
+        armament->Restart();
     onRelease.Raise();
 }
 

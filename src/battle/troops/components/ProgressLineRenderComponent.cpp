@@ -11,6 +11,8 @@ void ProgressLineRenderComponent::Update(const Ref<Node>& target, float current,
                                          bool visible) {
     if (visible && !target)
         return Destroy();
+    if (!visible)
+        line.reset();
     const float fill = visible && max > min ? Math::InverseLerp(min, max, current) : 1;
     if (std::exchange(lastAmount, fill) != fill)
         ShowLossOnBar(line, fill, target, data);

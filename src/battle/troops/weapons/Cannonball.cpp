@@ -60,7 +60,8 @@ Routine Cannonball::Move(int idSource, float speed, std::optional<DamagePerk> da
                            damagePerk);
             break;
         }
-        if (flown > data.maxDistanceFly) {
+        // One that ends in a dive makes no more way over the ground.
+        if (flown > data.maxDistanceFly || std::abs(from.y - toTarget.y) > data.maxDistanceFly) {
             node->SendMessage(missMessage);
             break;
         }

@@ -82,6 +82,11 @@ void HarpoonCannonComponent::Deactivate() {
     harpoonRender->Update({}, {});
 }
 
+void HarpoonCannonComponent::Restart() {
+    if (crew)
+        crew->Restart();
+}
+
 void HarpoonCannonComponent::Destroy() {
     Deactivate();
     ComponentEntity::Destroy();

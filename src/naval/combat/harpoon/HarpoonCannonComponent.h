@@ -27,6 +27,8 @@ public:
     void Update();
     /// Lets go.
     void Deactivate();
+    /// Drops a reload that is under way.
+    void Restart();
     void Destroy() override;
 
     Ref<CannonRender> Render() const override { return render; }

@@ -1,7 +1,6 @@
 #include "naval/debug/ships/ShipParade.h"
 
 #include "engine/animation/Stepped.h"
-#include "engine/core/Find.h"
 #include "engine/core/Loop.h"
 #include "engine/core/Random.h"
 #include "naval/meta/fleet/ShipLook.h"
@@ -18,12 +17,19 @@ COMPONENT(ShipParade, caption, kinds)
 
 namespace {
 
-constexpr float blueLane = -0.55f, gunLane = 1.25f, nearCannonPlace = 1.65f;
+constexpr float blueLane = -0.55f, gunLane = 1.25f, farLane = 2.6f, nearCannonPlace = 1.65f;
 constexpr float mostSecondsOfLife = 45, secondsOfApplause = 4;
 
-/// The boats and the mortar meet their enemy head-on; the others pass it within the reach of a broadside.
+/// The boats meet their enemy head-on, and the mortar keeps out of his reach; the others pass him closely.
 float RedLaneAgainst(std::string_view kind) {
-    return Holds(std::array{ShipKind::kamikaze, ShipKind::ram, ShipKind::mortar}, kind) ? blueLane : gunLane;
+    if (kind == ShipKind::mortar)
+        return farLane;
+    return kind == ShipKind::kamikaze || kind == ShipKind::ram ? blueLane : gunLane;
+}
+
+/// The repair ship needs a friend ahead, and the mortar's slow shells an enemy who comes to rest.
+float SecondsAfterEnemy(std::string_view kind) {
+    return kind == ShipKind::remtoksmall ? 4.f : kind == ShipKind::mortar ? 8.f : 0.f;
 }
 
 const char* YesOrNo(bool yes) {
@@ -82,15 +88,13 @@ Routine ShipParade::Present(std::string kind) {
 }
 
 Routine ShipParade::Live(std::string kind) {
-    constexpr float leadOfCompanion = 4;
     sea->Fortify(Side::First, nearCannonPlace);
     sea->Fortify(Side::Second, blueLane);
 
     const bool mends = kind == ShipKind::remtoksmall;
     const auto companion = mends ? sea->Launch(ShipKind::shun, Side::First, blueLane) : nullptr;
     const auto enemy = sea->Launch(ShipKind::shun, Side::Second, RedLaneAgainst(kind));
-    if (mends)
-        co_await GameSeconds(leadOfCompanion);
+    co_await GameSeconds(SecondsAfterEnemy(kind));
     star = sea->Launch(kind, Side::First, blueLane);
     if (!star || !enemy)
         throw std::runtime_error("The parade has no ship left for the " + kind);

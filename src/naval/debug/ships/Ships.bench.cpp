@@ -31,9 +31,10 @@ struct Armada : OpenSeaGame {
     void Muster() {
         for (int i = 0; i < count; ++i) {
             const Side side = i % 2 ? Side::Second : Side::First;
-            const int place = i / 2;
-            const float lane = static_cast<float>(place % lanes - lanes / 2) + (i % 2 ? 0.25f : -0.25f);
-            const float row = 1 + 2.2f * static_cast<float>(place / lanes);
+            // A wider sea holds the same fight several times, side by side.
+            const int place = i % shipsOfOneSea / 2, column = i / shipsOfOneSea * 5 + place % 5;
+            const float lane = static_cast<float>(column - lanes / 2) + (i % 2 ? 0.25f : -0.25f);
+            const float row = 1 + 2.2f * static_cast<float>(place / 5);
             ships.push_back(Put(ShipKind::all[static_cast<size_t>(place) % (ShipKind::all.size() - 1)], side,
                                 lane * laneWidth, -row * MarchDirection(side).z));
         }
@@ -65,8 +66,8 @@ void ShipsFight(benchmark::State& state) {
 }
 BENCHMARK(ShipsFight)->Arg(30)->Arg(120)->Unit(benchmark::kMillisecond)->Iterations(10);
 
-/// What a thousand lives leave behind, beside what the first thirty did. Shells and strikes in their pools
-/// count too, so a later fight may still add a few nodes.
+/// What a thousand lives leave behind, and five thousand, beside what the first thirty did. Shells, strikes
+/// and effects are made when they are first needed, so the count of nodes rises until the pools are warm.
 void ShipsFromPools(benchmark::State& state) {
     Armada game(shipsOfOneSea);
     const auto fight = [&] {
@@ -86,6 +87,7 @@ void ShipsFromPools(benchmark::State& state) {
         static_cast<double>(std::ssize(ObjectCollect::Gets()) - firstRegistered);
 }
 BENCHMARK(ShipsFromPools)->Unit(benchmark::kMillisecond)->Iterations(33);
+BENCHMARK(ShipsFromPools)->Unit(benchmark::kMillisecond)->Iterations(165);
 
 void ShipsDrawn(benchmark::State& state) {
     Armada game(20);

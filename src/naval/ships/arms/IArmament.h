@@ -9,7 +9,7 @@ namespace Tessaron {
 /// What a ship does to others: it is a component of the ship's entity, and starts and stops with the ship.
 class IArmament {
 public:
-    /// A new life of the ship begins.
+    /// The life of the ship is over: nothing of it reaches into the next.
     virtual void Restart() {}
     virtual void Activate(Side side) = 0;
     virtual void Deactivate() = 0;

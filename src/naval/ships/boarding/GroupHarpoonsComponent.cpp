@@ -20,6 +20,11 @@ Ref<Entity> GroupHarpoonsComponent::Hooked() const {
     return {};
 }
 
+void GroupHarpoonsComponent::Restart() {
+    for (const auto& harpoon : harpoons)
+        harpoon->Restart();
+}
+
 void GroupHarpoonsComponent::Activate(Side side) {
     for (const auto& harpoon : harpoons)
         harpoon->Activate(side);

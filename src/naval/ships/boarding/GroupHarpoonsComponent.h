@@ -16,6 +16,7 @@ public:
     /// The entity of the ship that the first harpoon with a catch holds.
     Ref<Entity> Hooked() const;
 
+    void Restart() override;
     void Activate(Side side) override;
     void Deactivate() override;
 

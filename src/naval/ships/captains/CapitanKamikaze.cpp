@@ -10,7 +10,7 @@ float CapitanKamikaze::DistanceTo(const IShip& other) const {
 }
 
 Ref<IShip> CapitanKamikaze::FirstEnemyWithin(float reach, Side side) const {
-    return ObjectCollect::Get<IShip>([&](const IShip& other) {
+    return ObjectCollect::GetIn<IShip>({ship->Position(), Vec3(reach)}, [&](const IShip& other) {
         return other.GetSide() != side && other.Transform() && DistanceTo(other) < reach;
     });
 }

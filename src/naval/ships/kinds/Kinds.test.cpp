@@ -66,6 +66,15 @@ TEST_CASE("a tower that is sunk while it reloads fires again and again in its ne
     }
 }
 
+TEST_CASE("a mortar's shell that misses comes back to its pool") {
+    OpenSeaGame game;
+    const auto hulk = game.Hulk(Side::Second, 0, -1.5f);
+    game.Launch("mortar", Side::First);
+    REQUIRE(game.Until([] { return static_cast<bool>(The<Scene>().Find("Bombshell(Clone)")); }));
+    hulk->Die();
+    CHECK(game.Until([] { return !The<Scene>().Find("Bombshell(Clone)"); }, 5));
+}
+
 TEST_CASE("a linkor's tower turns to the enemy while the ship still rises, and back when he is gone") {
     OpenSeaGame game;
     game.data.linkor.engineData.speedMove = 0;

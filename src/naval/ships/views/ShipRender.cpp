@@ -78,8 +78,7 @@ void ShipRender::Dead(std::function<void()> onDead) {
     hull->SetEnabled(false);
     effectDestroy.Play();
     Putout();
-    if (healthBar)
-        healthBar->Hide();
+    healthBar.reset();
     Animate("Dead", true);
     if (!effectDestroy.IsGiven())
         return;
