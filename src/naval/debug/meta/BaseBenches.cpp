@@ -1,5 +1,6 @@
 #include "app/store/ITessaronStore.h"
 #include "battle/sides/strikes/ReceiveDisaster.h"
+#include "debug/troops/TestTargetTroop.h"
 #include "engine/overlay/DebugPanel.h"
 #include "naval/meta/base/BazaUpgrade.h"
 #include "player/GameData.h"
@@ -35,6 +36,33 @@ private:
     Owned<ColonyHealth> obj;
 };
 COMPONENT(TestColonyHealth, bazaUpgradeMode, buildings, landing, buildingPlaces)
+
+/// A whole island, with a dummy for its cannons.
+class TestBaza : public DebugPanel {
+public:
+    Required<Node> root;
+    Required<TestTargetTroop> target;
+    BazaSpawnData buildingsId;
+
+    void Fields(FieldVisitor& v) override;
+
+    void Start() override {
+        baza = Make<Baza>(root, IslandTables::Standard(), buildingsId);
+        baza->SourcesPeople->Activate(baza->GetSide());
+        target->side = Side::Second;
+    }
+
+    void OnOverlay(Overlay& overlay) override {
+        if (overlay.Button("Activate") && baza)
+            baza->Activate();
+        if (overlay.Button("Deactivate") && baza)
+            baza->Deactivate();
+    }
+
+private:
+    Owned<Baza> baza;
+};
+COMPONENT(TestBaza, root, target, buildingsId)
 
 /// The base page for a player who may build everything, and whose boosts are free.
 class TestBazaUpgrade : public Component {

@@ -34,6 +34,7 @@ TEST_CASE("every button of the benches between two sea battles can be pressed") 
         {"TestNoMoney", {"Close", "Re open", "Close"}},
         {"TestShipShortInfoPanel", {"frig"}, {"frig"}},
         {"TestPreBattleAttackShips", {"Change", 3.2, "Change", 3.2, "Fight!"}},
+        {"TestBaza", {"Activate", 5.0, "Deactivate"}, {"Impact mass"}},
         {"TestColonyHealth", {"Capture", "Regeneration Start", 2.0, "Regeneration Stop"}},
     };
     for (const auto& run : runs)
