@@ -16,7 +16,16 @@ std::vector<float> ScriptedCaptain::FreeLanes() const {
 
 std::optional<float> ScriptedCaptain::ThreatenedLane() {
     constexpr float reachOfBroadside = 2;
-    const auto enemies = ViewBattlefield::Ships(Side::Second), own = ViewBattlefield::Ships(Side::First);
+    const auto afloat = [this](Side side) {
+        // Not from the registry, which leaves out the ships that a lesson holds still.
+        std::vector<Ref<IShip>> ships;
+        for (const Side builder : {Side::First, Side::Second})
+            for (const auto& ship : mode.As<TessaronMode>()->PlayerOf(builder).ShipBuilder->Ships())
+                if (!ship->IsDie() && ship->GetSide() == side)
+                    ships.push_back(ship);
+        return ships;
+    };
+    const auto enemies = afloat(Side::Second), own = afloat(Side::First);
     ForgetAllBut({enemies.begin(), enemies.end()});
 
     std::optional<Vec3> nearest;
@@ -29,7 +38,15 @@ std::optional<float> ScriptedCaptain::ThreatenedLane() {
         if ((!nearest || at.z < nearest->z) && std::ranges::none_of(own, meets) && Notices(*enemy))
             nearest = at;
     }
-    return nearest ? std::optional(nearest->x) : std::nullopt;
+    if (!nearest)
+        return {};
+
+    // At ships that sail in a bunch he aims for the middle.
+    Bounds bunch{*nearest};
+    for (const auto& enemy : enemies)
+        if (const Vec3 at = enemy->Transform()->Position(); glm::distance(at, *nearest) < reachOfBroadside)
+            bunch.Encapsulate(at);
+    return bunch.center.x;
 }
 
 } // namespace Tessaron

@@ -1,0 +1,92 @@
+#include "battle/mode/lessons/FightTutorialRender.h"
+#include "naval/combat/mode/TessaronModeRenderSettings.h"
+#include "naval/combat/teaching/FightAdvisor.h"
+#include "naval/combat/teaching/TutorialTessaron.h"
+#include "naval/debug/combat/ScriptedCaptain.h"
+#include "testing/TestSeaBattle.h"
+
+#include <doctest/doctest.h>
+
+using namespace Tessaron;
+
+namespace {
+
+struct LessonGame : TestSeaBattle {
+    Owned<TutorialTessaron> lesson;
+
+    explicit LessonGame(int stage) {
+        step = 1.0 / 30;
+        setup.tutorial = stage;
+        setup.spawnDataPlayer1.cannonPlaces = setup.spawnDataPlayer2.cannonPlaces = {};
+        data.shipsPlayer1 = data.shipsPlayer2 = stage == 1 ? Fleet({"shun"}) : Fleet({"shun", "kamikaze"});
+        Begin();
+        lesson = Make<TutorialTessaron>(sea->Get<TessaronModeRenderSettings>()->LessonOverlay(stage), mode, stage);
+        lesson->Start();
+    }
+
+    static std::string Hint() {
+        const auto hint = The<Scene>().Get<TutorialTipSettings>();
+        return hint && !hint->closing ? hint->key : "";
+    }
+};
+
+} // namespace
+
+TEST_CASE("a pupil who does only what he is told sees every hint of both lessons") {
+    for (const int stage : {1, 2}) {
+        LessonGame game(stage);
+        const auto pupil = Make<ScriptedCaptain>(ScriptedCaptain::Habits{.answers = 1, .playsOn = false});
+        const Task playing = StartTask(pupil->Play(game.mode));
+        std::string seen;
+        const bool sawTheLast = game.Until(
+            [&] {
+                if (!seen.ends_with(game.Hint()))
+                    seen += game.Hint();
+                return seen.ends_with("4");
+            },
+            120);
+        CAPTURE(stage);
+        CHECK(sawTheLast);
+        CHECK(seen == "1234");
+    }
+}
+
+TEST_CASE("a lesson ends with its battle, also in the middle of the enemy's move") {
+    LessonGame game(2);
+    game.Seconds(1);
+    SUBCASE("decided") {
+        game.mode->Decide(Verdict::DRAW);
+    }
+    SUBCASE("destroyed") {
+        game.mode->Destroy(true);
+    }
+    game.Seconds(5);
+    CHECK(game.Hint() == "");
+}
+
+TEST_CASE("another stage has no hints") {
+    LessonGame game(3);
+    game.Seconds(4);
+    CHECK(game.Hint() == "");
+    CHECK(game.mode->BuiltBy(Side::Second) == 0);
+}
+
+TEST_CASE("the advisor shows the drag until there is a ship, and then says each thing at most twice") {
+    TestSeaBattle game;
+    game.step = 1.0 / 20;
+    game.Begin();
+    const auto advisor = Make<FightAdvisor>(game.mode->player1);
+    std::vector<std::string> tips;
+    advisor->onTip.Add(game, [&](const std::string& tip) { tips.push_back(tip); });
+    game.Seconds(8);
+    CHECK(std::exchange(tips, {}) == std::vector<std::string>(2, "tipBuildShip"));
+
+    game.Post(Side::First, "ironclad", 0, -5);
+    for (const float people : {100, 100, 300, 100, 300, 100, 300}) {
+        game.SetPeople(Side::First, people);
+        const size_t before = tips.size();
+        REQUIRE(game.Until([&] { return tips.size() > before; }));
+    }
+    CHECK(tips == std::vector<std::string>{"tipResourceCollection", "", "tipBuildMoreShip", "tipResourceCollection",
+                                           "tipBuildMoreShip", "tipCaptureEnemyIsland", ""});
+}
