@@ -1,30 +1,43 @@
 #include "battle/sides/buildings/BuildingRenderSettings.h"
+
 #include "foundation/spawn/SpawnAreaCircle.h"
 
 namespace Tessaron {
 
 /// On the player's island in a battle, where the camera stands behind it: the houses turn round to face the
-/// camera, and people gather in the alleys of the front row, where neither a roof nor the cards hide them.
+/// camera, and people gather where neither a roof nor the cards hide them.
 class IslandSeenFromBehind : public Component {
 public:
-    float depthOfAlleys = -0.2f;
-    /// From alley to alley; the first lies half of it from the middle.
-    float spacingOfAlleys = 1.6f;
+    /// People stand on the lawn, or where that is built on, in the nearest alley of the front row.
+    float depthOfLawn = -1.1f, depthOfAlleys = -0.2f;
+    std::vector<float> alleys{0.8f, -0.8f, 2.4f, -2.4f};
 
     void Fields(FieldVisitor& v) override;
 
-    void Awake() override {
-        constexpr float outerAlley = 1.5f; // any further one lies at the edge of the screen
-        for (const auto& house : GetNode().GetAllInChildren<BuildingRenderSettings>(Among::All)) {
+    void Start() override {
+        const auto houses = GetNode().GetAllInChildren<BuildingRenderSettings>();
+        for (const auto& house : houses) {
             house->normalBuildingModel->Parent()->RotateLocal(Math::up, 180);
-            const Vec3 place = GetNode().InverseTransformPoint(house->GetNode().Position());
-            const float alley = std::clamp(std::floor(place.x / spacingOfAlleys + 0.01f) + 0.5f, -outerAlley, outerAlley);
             house->GetNode().GetInChildren<SpawnAreaCircleSettings>()->GetNode().SetPosition(
-                GetNode().TransformPoint({alley * spacingOfAlleys, place.y, depthOfAlleys}));
+                GetNode().TransformPoint(YardOf(PlaceOf(house), houses)));
         }
+    }
+
+private:
+    using House = Ref<BuildingRenderSettings>;
+
+    Vec3 PlaceOf(const House& house) const { return GetNode().InverseTransformPoint(house->GetNode().Position()); }
+
+    Vec3 YardOf(Vec3 place, const std::vector<House>& houses) const {
+        constexpr float roomOfAHouse = 0.9f;
+        const Vec3 lawn{place.x, place.y, depthOfLawn};
+        const auto standsThere = [&](const House& other) { return glm::distance(PlaceOf(other), lawn) < roomOfAHouse; };
+        if (std::ranges::none_of(houses, standsThere))
+            return lawn;
+        return {std::ranges::min(alleys, {}, [&](float x) { return std::abs(x - place.x); }), place.y, depthOfAlleys};
     }
 };
 
-COMPONENT(IslandSeenFromBehind, depthOfAlleys, spacingOfAlleys)
+COMPONENT(IslandSeenFromBehind, depthOfLawn, depthOfAlleys, alleys)
 
 } // namespace Tessaron
