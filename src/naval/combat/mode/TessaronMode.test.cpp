@@ -193,11 +193,13 @@ TEST_CASE("the second mode puts turrets up, and a sea that lacks something says 
 TEST_CASE("a camera from a template starts at the start, and goes with its view") {
     HeadlessGame game;
     game.Build(R"({"name": "Start", "position": [1, 9, 2]})");
-    auto view = Make<CameraGodView>(CameraGodViewSettings{.prefabCamera = game.Build(R"({"Camera": {}})"), .nameGoStartCamera = "Start"});
+    auto view = Make<CameraGodView>(
+        CameraGodViewSettings{.prefabCamera = game.Build(R"({"Camera": {}})"), .nameGoStartCamera = "Start"});
     const auto camera = view->GetCamera();
     view->SetPosition({3, 0, 3});
     CHECK(camera->GetNode().Position() == Vec3(3, 9, 3));
     view.reset();
     CHECK(!camera);
-    CHECK_THROWS_WITH(Make<CameraGodView>(CameraGodViewSettings{}), doctest::Contains("CameraStart(S)"));
+    CHECK_THROWS_WITH(view = Make<CameraGodView>(CameraGodViewSettings{}),
+                      doctest::Contains("CameraStart(S)"));
 }

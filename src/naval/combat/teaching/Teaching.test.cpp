@@ -20,7 +20,8 @@ struct LessonGame : TestSeaBattle {
         setup.spawnDataPlayer1.cannonPlaces = setup.spawnDataPlayer2.cannonPlaces = {};
         data.shipsPlayer1 = data.shipsPlayer2 = stage == 1 ? Fleet({"shun"}) : Fleet({"shun", "kamikaze"});
         Begin();
-        lesson = Make<TutorialTessaron>(sea->Get<TessaronModeRenderSettings>()->LessonOverlay(stage), mode, stage);
+        lesson =
+            Make<TutorialTessaron>(sea->Get<TessaronModeRenderSettings>()->LessonOverlay(stage), mode, stage);
         lesson->Start();
     }
 
@@ -87,6 +88,7 @@ TEST_CASE("the advisor shows the drag until there is a ship, and then says each 
         const size_t before = tips.size();
         REQUIRE(game.Until([&] { return tips.size() > before; }));
     }
-    CHECK(tips == std::vector<std::string>{"tipResourceCollection", "", "tipBuildMoreShip", "tipResourceCollection",
-                                           "tipBuildMoreShip", "tipCaptureEnemyIsland", ""});
+    CHECK(tips == std::vector<std::string>{"tipResourceCollection", "", "tipBuildMoreShip",
+                                           "tipResourceCollection", "tipBuildMoreShip",
+                                           "tipCaptureEnemyIsland", ""});
 }

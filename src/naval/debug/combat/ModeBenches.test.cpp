@@ -13,7 +13,9 @@ TEST_CASE("the small benches answer their buttons") {
     const BenchRun runs[] = {
         {"TestMemGarbage", {}, {"Done"}},
         {"TestSourceBattleBonus", {"Take", "Create Bonus", 1.0, "Take", 1.0}},
-        {"TestDrawRender", {"Create Draw Render", "Spawn Draw Render", "Take", 5.0, "Print Flags in User", "Collector Objects"}, {"100", "User"}},
+        {"TestDrawRender",
+         {"Create Draw Render", "Spawn Draw Render", "Take", 5.0, "Print Flags in User", "Collector Objects"},
+         {"100", "User"}},
     };
     for (const auto& run : runs)
         CHECK(run.Faults() == "");

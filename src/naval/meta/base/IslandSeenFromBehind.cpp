@@ -26,15 +26,20 @@ public:
 private:
     using House = Ref<BuildingRenderSettings>;
 
-    Vec3 PlaceOf(const House& house) const { return GetNode().InverseTransformPoint(house->GetNode().Position()); }
+    Vec3 PlaceOf(const House& house) const {
+        return GetNode().InverseTransformPoint(house->GetNode().Position());
+    }
 
     Vec3 YardOf(Vec3 place, const std::vector<House>& houses) const {
         constexpr float roomOfAHouse = 0.9f;
         const Vec3 lawn{place.x, place.y, depthOfLawn};
-        const auto standsThere = [&](const House& other) { return glm::distance(PlaceOf(other), lawn) < roomOfAHouse; };
+        const auto standsThere = [&](const House& other) {
+            return glm::distance(PlaceOf(other), lawn) < roomOfAHouse;
+        };
         if (std::ranges::none_of(houses, standsThere))
             return lawn;
-        return {std::ranges::min(alleys, {}, [&](float x) { return std::abs(x - place.x); }), place.y, depthOfAlleys};
+        return {std::ranges::min(alleys, {}, [&](float x) { return std::abs(x - place.x); }), place.y,
+                depthOfAlleys};
     }
 };
 
