@@ -247,3 +247,13 @@ TEST_CASE("every kind has a row for each part of its dock") {
     game.Seconds(2);
     CHECK_FALSE(The<Sounds>().IsPlaying("ambientWork"));
 }
+
+TEST_CASE("the top bar counts the price of a rank off, also while it does not follow the record") {
+    TroopGame game;
+    game.frame->bar->StopUpdate();
+    game.Militia().attackSide->countDetails = 2;
+    game.OpenTroops();
+    game.Press("Buy");
+    game.Seconds(2.5);
+    CHECK(game.frame->bar->Root()->Get<TopMenuUISettings>()->gold->Text() == "200");
+}
