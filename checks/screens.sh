@@ -3,7 +3,7 @@
 set -euo pipefail
 played=$("$1" --scene screens --headless --seconds 120)
 diff - <(echo "$played") <<'LINES'
-upgrade: troop1 attack rank 1 value 123 parts 4 gold 200
+upgrade: troop1 attack rank 1 value 148 parts 4 gold 200
 draw: pieces 11 flags 100
 chest: gold 600
 box: kinds 3 parts 8

@@ -35,6 +35,7 @@ void QuietFrameOfLobbyBars(benchmark::State& state) {
 }
 BENCHMARK(QuietFrameOfLobbyBars)->Unit(benchmark::kMillisecond);
 
+/// A first fill grows evenly with the rows. Refills of long lists cost somewhat more a row, in the allocator.
 void FillLeaderboard(benchmark::State& state) {
     StagedGame game;
     const auto board = Make<LeaderboardRender>(The<Templates>().Get("leaders/Panel"), "Canvas");
