@@ -1,6 +1,5 @@
 #include "engine/data/DataFolder.h"
 #include "engine/paint/TextFaults.h"
-#include "engine/text/CompleteLanguages.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiComponent.h"
 #include "foundation/ui/elements/TextExtended.h"
@@ -45,9 +44,9 @@ std::set<std::string> FaultsOf(const std::string& name) {
 
 } // namespace
 
-TEST_CASE("every screen reads well in every complete language") {
+TEST_CASE("every screen reads well in every language") {
     HeadlessGame game;
-    for (const std::string language : completeLanguages) {
+    for (const auto& language : The<Localization>().Languages()) {
         The<Localization>().SetLanguage(language);
         for (const char* folder : {"templates/screens", "templates/resources"})
             for (const std::filesystem::path file : The<DataFolder>().List(folder))
@@ -71,10 +70,13 @@ TEST_CASE("a text that is cut, a key and an unfilled place are found, also in a 
     CHECK(names == "Cut Key Open ");
 }
 
-TEST_CASE("a complete language must have every key") {
+TEST_CASE("a complete language must have every key, and the others those of the files that they have") {
     HeadlessGame game;
     game.Data("texts/English/late.json", R"({ "Late.Word": "Late" })");
     CHECK_THROWS_WITH(The<Localization>().Check("Russian"),
                       doctest::Contains("\"Late.Word\" has no Russian text"));
     CHECK_NOTHROW(The<Localization>().Check("German"));
+
+    game.Data("texts/French/late.json", "{}");
+    CHECK_THROWS_WITH(The<Localization>().Check("French"), doctest::Contains("has no French text"));
 }

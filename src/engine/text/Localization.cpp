@@ -23,6 +23,12 @@ const DataKind kind("texts/", [](const std::string& path) {
     The<Localization>().Check(LanguageOfFile(path));
 });
 
+/// Whether the language has a file of the same name as the English one at `place`.
+bool HasTwinIn(const std::string& language, const std::string& place) {
+    const auto file = Strings::Split(Strings::Split(place, ':').front(), '/').back();
+    return The<DataFolder>().Has("texts/" + language + "/" + file);
+}
+
 std::set<char> PlacesIn(std::string_view text) {
     std::set<char> places;
     for (size_t i = 0; i + 1 < text.size(); ++i)
@@ -97,10 +103,10 @@ void Localization::Check(const std::string& name) {
             faults.push_back(
                 fmt::format("{}: \"{}\" has other places for values than in English", entry.place, key));
     }
-    if (std::ranges::count(completeLanguages, name) > 0)
-        for (const auto& [key, original] : originals)
-            if (!TableOf(name).entries.contains(key))
-                faults.push_back(fmt::format("{}: \"{}\" has no {} text", original.place, key, name));
+    const bool complete = std::ranges::count(completeLanguages, name) > 0;
+    for (const auto& [key, original] : originals)
+        if (!TableOf(name).entries.contains(key) && (complete || HasTwinIn(name, original.place)))
+            faults.push_back(fmt::format("{}: \"{}\" has no {} text", original.place, key, name));
     if (!faults.empty())
         throw DataError(fmt::format("{}", fmt::join(faults, "\n")));
 }
