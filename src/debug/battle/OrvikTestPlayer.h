@@ -1,9 +1,9 @@
 #pragma once
 
-#include "debug/battle/SideBench.h"
+#include "debug/battle/TroopSideBench.h"
 
 /// Puts up the player's side, with its cards and its people, at the press of a button.
-class OrvikTestPlayer : public SideBench {
+class OrvikTestPlayer : public TroopSideBench {
 public:
     Ref<Node> peopleCounterModel1, peopleCounterModel2;
     std::vector<PriceUnits> priceUnits = SideTables::Player().priceUnits;

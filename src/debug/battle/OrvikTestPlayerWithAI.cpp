@@ -2,7 +2,7 @@
 
 #include "debug/console/Watch.h"
 
-COMPONENT_AFTER(OrvikTestPlayerWithAI, SideBench, priceShips, aiData)
+COMPONENT_AFTER(OrvikTestPlayerWithAI, TroopSideBench, priceShips, aiData)
 
 void OrvikTestPlayerWithAI::Start() {
     The<Helpers::Watcher::Watch>().enable = true;

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "battle/troops/ai/OrvikBattlePlayerAI.h"
-#include "debug/battle/SideBench.h"
+#include "debug/battle/TroopSideBench.h"
 
 /// Puts up the enemy's side alone, and lets the machine play it.
-class OrvikTestPlayerWithAI : public SideBench {
+class OrvikTestPlayerWithAI : public TroopSideBench {
 public:
     std::vector<PriceUnits> priceShips = SideTables::Player().priceUnits;
     BattlePlayerAIData aiData;

@@ -1,34 +1,23 @@
-#include "debug/screens/TestOrvikLeaderboard.h"
-
+#include "debug/screens/LeaderboardBench.h"
 #include "lobby/leaders/OrvikLeaderboardRender.h"
-#include "platform/Console.h"
+#include "screens/prematch/StartMatchRender.h"
 
-COMPONENT(TestOrvikLeaderboard, templateLeaderboard, templateAttackScreen, player, rowsTest)
+/// The leaderboard and the versus screen of the lobby.
+class TestOrvikLeaderboard : public LeaderboardBench {
+public:
+    void Start() override {
+        auto board = Make<OrvikLeaderboardRender>(templateLeaderboard, "Canvas");
+        board->Show();
+        render = std::move(board);
+    }
 
-void TestOrvikLeaderboard::Start() {
-    auto board = Make<OrvikLeaderboardRender>(templateLeaderboard, "Canvas");
-    board->Show();
-    render = std::move(board);
-}
+private:
+    void ShowAttack(std::function<void()> cancel, std::function<void()> attack) override {
+        const auto& versus = attackScreens.emplace_back(Make<StartMatchRender>(templateAttackScreen));
+        versus->Show();
+        versus->Open(std::move(cancel), std::move(attack), "Name1", "Name3", "", 200, 26890);
+    }
 
-void TestOrvikLeaderboard::OnOverlay(Overlay& overlay) {
-    constexpr int placeBeforeTheClimb = 7;
-    if (overlay.Button("Leaderboad"))
-        Fill(0);
-    if (overlay.Button("Show Attack"))
-        ShowAttack();
-    if (overlay.Button("Changed Position"))
-        Fill(placeBeforeTheClimb);
-}
-
-void TestOrvikLeaderboard::Fill(int oldPosition) {
-    constexpr int emptyRows = 5;
-    render->SetRows({rowsTest.begin(), rowsTest.end()}, player, oldPosition, emptyRows);
-}
-
-void TestOrvikLeaderboard::ShowAttack() {
-    const auto& versus = attackScreens.emplace_back(Make<StartMatchRender>(templateAttackScreen));
-    versus->Show();
-    versus->Open([] { Console::Info("cancel"); }, [] { Console::Info("attack"); }, "Name1", "Name3", "", 200,
-                 26890);
-}
+    OwnedList<StartMatchRender> attackScreens;
+};
+REGISTER_COMPONENT(TestOrvikLeaderboard);

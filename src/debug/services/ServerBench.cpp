@@ -83,14 +83,14 @@ void ServerBench::SaveLog() {
 }
 
 void ServerBench::FightButtons(Overlay& overlay) {
-    constexpr int reward = 600, madeUpFight = 150;
-    CallIfPressed(overlay, "Start Fight", tall, [this] {
-        server->StartFight(testPlayer1, testPlayer2, reward,
+    constexpr int madeUpFight = 150;
+    CallIfPressed(overlay, "Start Fight", fightButton, [this] {
+        server->StartFight(testPlayer1, testPlayer2, rewardOfAFight,
                            {*this, [this](const IServerAPI::Fight& fight) { LogJson(fightInfo = fight); }});
     });
-    CallIfPressed(overlay, "Finih Fake Fight P2", tall, [this] { FinishFight(madeUpFight, testPlayer2); });
+    CallIfPressed(overlay, "Finih Fake Fight P2", fightButton, [this] { FinishFight(madeUpFight, testPlayer2); });
     for (const auto& winner : {testPlayer1, testPlayer2})
-        CallIfPressed(overlay, "Finih Fight " + winner, tall, [&] {
+        CallIfPressed(overlay, "Finih Fight " + winner, fightButton, [&] {
             if (fightInfo)
                 FinishFight(fightInfo->ID, winner);
         });

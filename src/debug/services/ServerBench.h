@@ -18,7 +18,10 @@ public:
     void OnOverlay(Overlay& overlay) override;
 
 protected:
-    static constexpr Vec2 tall{0, 50};
+    /// The sizes of the buttons that try the connection, and of those of a fight.
+    Vec2 tall{0, 50}, fightButton{0, 50};
+
+    static constexpr int rewardOfAFight = 600;
 
     /// The buttons show from here on.
     void Drive(Owned<IServerAPI> made);
@@ -30,6 +33,8 @@ protected:
     static void LogText(const std::string& text);
 
     Owned<IServerAPI> server;
+    /// The fight that was started last.
+    IServerAPI::Fight fightInfo;
 
 private:
     void ConnectionButtons(Overlay& overlay);
@@ -39,6 +44,5 @@ private:
     void FinishFight(int idFight, const std::string& winner);
     void SaveLog();
 
-    IServerAPI::Fight fightInfo;
     Owned<SimpleFormRender> form;
 };

@@ -1,12 +1,10 @@
-#include "battle/mode/colony/ColonyPlaceComponent.h"
 #include "engine/core/Random.h"
 #include "engine/overlay/DebugPanel.h"
-#include "engine/render/Livery.h"
 #include "engine/scene/Scene.h"
-#include "engine/scene/Templates.h"
 #include "engine/time/Next.h"
 #include "naval/combat/level/LevelLayout.h"
 #include "naval/combat/map/DrelmachModeRender.h"
+#include "naval/debug/map/PlaceLooks.h"
 #include "naval/debug/map/TestDrelmach.h"
 #include "naval/ships/factory/ShipTable.h"
 #include "naval/ships/factory/SourceShips.h"
@@ -19,10 +17,8 @@ namespace {
 class SeaMapBench : public DebugPanel {
 public:
     Required<TestDrelmach> loader;
-    Required<LevelSettings> level; ///< The places are put up below its node.
+    Required<LevelSettings> level; ///< The places are put up below its node, which has the `PlaceLooks`.
     Required<Node> beach1;
-    /// The look of each type of place; a base has the key "BaseColony".
-    OrderedMap<std::string, Ref<Node>> looks;
     std::vector<std::string> kinds;
     float secondsBetweenShips = 4;
 
@@ -65,17 +61,7 @@ private:
     void LayOut(const LevelData& levelData) const {
         Node& root = level->GetNode();
         Util::LoadRigLevel(levelData, level->startWorldGrid, level->sizeCell, root);
-        for (const auto& place : root.GetAllInChildren<ColonyPlaceComponent>())
-            Dress(place->GetNode(), place->kind, place->side);
-        for (const auto& place : root.GetAllInChildren<PlaceComponent>())
-            Dress(place->GetNode(), place->typePlace, place->side);
-    }
-
-    void Dress(Node& place, const std::string& type, Side side) const {
-        const auto look = Instantiate(looks.at(type), place);
-        look->GetOrAdd<Livery>()->SetSide(side == Side::First ? "blue" : "red");
-        if (side == Side::Second)
-            look->RotateLocal(Math::up, 180);
+        root.Get<PlaceLooks>()->DressAll();
     }
 
     /// Scuttles the ships that have crossed the sea, and launches a new one.
@@ -92,7 +78,7 @@ private:
     Owned<DrelmachModeRender> view;
 };
 
-COMPONENT(SeaMapBench, loader, level, beach1, looks, kinds, secondsBetweenShips)
+COMPONENT(SeaMapBench, loader, level, beach1, kinds, secondsBetweenShips)
 
 } // namespace
 } // namespace Tessaron

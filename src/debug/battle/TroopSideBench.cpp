@@ -1,13 +1,14 @@
-#include "debug/battle/SideBench.h"
+#include "debug/battle/TroopSideBench.h"
 
 #include "engine/fields/HandMade.h"
 #include "engine/scene/Templates.h"
 
-void SideBench::Fields(FieldVisitor& v) {
-    VISIT(v, playerModel, troops, kindShipsAviable, playerData, playerExp);
+void TroopSideBench::Fields(FieldVisitor& v) {
+    SideBench::Fields(v);
+    VISIT(v, troops, playerData);
 }
 
-Owned<OrvikBattlePlayer> SideBench::MakePlayer(Side side, const std::vector<PriceUnits>& prices) {
+Owned<OrvikBattlePlayer> TroopSideBench::MakePlayer(Side side, const std::vector<PriceUnits>& prices) {
     OrvikBattlePlayerData data = playerData;
     data.kindUnits = kindShipsAviable;
     data.side = side;

@@ -2,10 +2,10 @@
 
 #include "engine/overlay/DebugPanel.h"
 #include "screens/leaders/LeaderboardRender.h"
-#include "screens/prematch/StartMatchRender.h"
 
-/// Fills the leaderboard with the rows of its scene, and opens the versus screen.
-class TestOrvikLeaderboard : public DebugPanel {
+/// Fills a leaderboard with the rows of its scene, and opens a versus screen. Which two screens those are, a
+/// derived bench says.
+class LeaderboardBench : public DebugPanel {
 public:
     struct Row : LeaderboardRender::Row {
         FIELDS(idUser, position, score, namePlayer, isFriend)
@@ -14,16 +14,17 @@ public:
     Required<Node> templateLeaderboard, templateAttackScreen;
     Row player;
     std::vector<Row> rowsTest;
-
+    /// A derived bench makes it when it starts.
     Owned<LeaderboardRender> render;
 
     void Fields(FieldVisitor& v) override;
-    void Start() override;
     void OnOverlay(Overlay& overlay) override;
+
+protected:
+    /// Further buttons, which follow the first.
+    virtual void PanelButtons(Overlay&) {}
+    virtual void ShowAttack(std::function<void()> cancel, std::function<void()> attack) = 0;
 
 private:
     void Fill(int oldPosition);
-    void ShowAttack();
-
-    OwnedList<StartMatchRender> attackScreens;
 };
