@@ -69,9 +69,13 @@ TEST_CASE("the chest's bench pays double only for a video that was watched to it
     }
 }
 
-TEST_CASE("the shop's bench can be updated until nothing is left, and beyond") {
+TEST_CASE("the shop's bench takes a sold tile away, and can be updated until nothing is left") {
     OpenBench bench("TestShop");
     bench.Frames(2);
+    bench.Press("Buy");
+    CHECK(bench.Shows("10"));
+    bench.Seconds(2);
+    CHECK_FALSE(bench.Shows("10"));
     CHECK(bench.CanPress("Buy"));
     for (int presses = 0; presses < 16; ++presses)
         bench.Press("Update");

@@ -14,7 +14,6 @@ public:
         render = Make<ShopRender>(prefab, serverProducts);
         render->onBuyItem.Add(*this, [this](const Product& product) { Sell(product.ID); });
         render->onClose.Add(*this, [this] { render->Hide(); });
-        render->Show();
     }
     void OnOverlay(Overlay& overlay) override {
         if (overlay.Button("Update") && !serverProducts.empty()) {
