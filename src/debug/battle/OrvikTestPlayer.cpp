@@ -1,6 +1,7 @@
 #include "debug/battle/OrvikTestPlayer.h"
 
-COMPONENT_AFTER(OrvikTestPlayer, TroopSideBench, peopleCounterModel1, peopleCounterModel2, priceUnits, counterData)
+COMPONENT_AFTER(OrvikTestPlayer, TroopSideBench, peopleCounterModel1, peopleCounterModel2, priceUnits,
+                counterData)
 
 void OrvikTestPlayer::Start() {
     counter = Make<PeopleCounter>(peopleCounterModel1, counterData, Side::First);

@@ -1,7 +1,8 @@
 #include "debug/screens/ItemUnlockBench.h"
 
 void ItemUnlockBench::Fields(FieldVisitor& v) {
-    v.All("templateProgressUnlockItem, leaderboad, variants", templateProgressUnlockItem, leaderboad, variants);
+    v.All("templateProgressUnlockItem, leaderboad, variants", templateProgressUnlockItem, leaderboad,
+          variants);
 }
 
 void ItemUnlockBench::Start() {

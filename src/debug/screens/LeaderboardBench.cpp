@@ -3,7 +3,8 @@
 #include "platform/Console.h"
 
 void LeaderboardBench::Fields(FieldVisitor& v) {
-    v.All("templateLeaderboard, templateAttackScreen, player, rowsTest", templateLeaderboard, templateAttackScreen, player, rowsTest);
+    v.All("templateLeaderboard, templateAttackScreen, player, rowsTest", templateLeaderboard,
+          templateAttackScreen, player, rowsTest);
 }
 
 void LeaderboardBench::OnOverlay(Overlay& overlay) {

@@ -88,7 +88,8 @@ void ServerBench::FightButtons(Overlay& overlay) {
         server->StartFight(testPlayer1, testPlayer2, rewardOfAFight,
                            {*this, [this](const IServerAPI::Fight& fight) { LogJson(fightInfo = fight); }});
     });
-    CallIfPressed(overlay, "Finih Fake Fight P2", fightButton, [this] { FinishFight(madeUpFight, testPlayer2); });
+    CallIfPressed(overlay, "Finih Fake Fight P2", fightButton,
+                  [this] { FinishFight(madeUpFight, testPlayer2); });
     for (const auto& winner : {testPlayer1, testPlayer2})
         CallIfPressed(overlay, "Finih Fight " + winner, fightButton, [&] {
             if (fightInfo)

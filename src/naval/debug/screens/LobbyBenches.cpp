@@ -107,7 +107,9 @@ public:
         };
         // The locks of "60 sec" last five, so that nobody has to wait a minute for their end.
         for (const auto& [caption, unlock, seconds] : {ShortLock{"Time = 0 Reward No", false, 0},
-                 {"Time = 0 Reward Yes", true, 0}, {"Time = 60 sec Reward Yes", true, 5}, {"Time = 60 sec Reward No", false, 5}})
+                                                       {"Time = 0 Reward Yes", true, 0},
+                                                       {"Time = 60 sec Reward Yes", true, 5},
+                                                       {"Time = 60 sec Reward No", false, 5}})
             if (overlay.Button(caption)) {
                 item->Unlock(unlock);
                 item->Run(seconds);

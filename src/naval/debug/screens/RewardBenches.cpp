@@ -17,7 +17,8 @@ class TestRewardBox : public RewardBoxBench {
 };
 REGISTER_COMPONENT(TestRewardBox);
 
-/// A chest of gold whose coins fly to the top bar. Its video is three seconds of waiting, and doubles the gold.
+/// A chest of gold whose coins fly to the top bar. Its video is three seconds of waiting, and doubles the
+/// gold.
 class TestRewardRender : public Component {
 public:
     Required<Node> prefab, prefabTopMenu;
@@ -32,7 +33,8 @@ private:
         topMenu = Make<TopMenuRender>(prefabTopMenu);
         co_await GameSeconds(1);
         render = Make<RewardRender>(prefab);
-        render->onSpawnedResource.Add(*this, [this](ResourceRender2D& coin) { topMenu->HoowerGold().AddResource(coin); });
+        render->onSpawnedResource.Add(
+            *this, [this](ResourceRender2D& coin) { topMenu->HoowerGold().AddResource(coin); });
         render->Show();
         topMenu->UpdateSibling(TopMenuRender::overWindows);
         SoundPlayer::PlaySound("rewardGold");

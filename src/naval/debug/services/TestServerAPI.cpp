@@ -31,7 +31,8 @@ Routine TestServerAPI::CallerThausand() {
         server->LoadPosition(nameLeaderboard, testPlayer1, 0).OnOk(*this, LogJson<int>).Run();
         for (int frame = 0; frame < framesBeforeAFight; ++frame)
             co_await NextFrame();
-        server->StartFight(testPlayer1, testPlayer2, rewardOfAFight, {*this, [this](const IServerAPI::Fight& fight) { WinFight(fight); }});
+        server->StartFight(testPlayer1, testPlayer2, rewardOfAFight,
+                           {*this, [this](const IServerAPI::Fight& fight) { WinFight(fight); }});
     }
 }
 
@@ -50,10 +51,11 @@ void TestServerAPI::WinFight(const IServerAPI::Fight& fight) {
     LogText(fight->RewardPartsWinJson());
     LogJson(fight->RewardExp);
     server->FinishFight(fight->ID, fight->Player1ID, false)
-        .OnOk(*this, [this](const std::string& answer) {
-            LogText(answer);
-            ++countFinishFight;
-        })
+        .OnOk(*this,
+              [this](const std::string& answer) {
+                  LogText(answer);
+                  ++countFinishFight;
+              })
         .OnError(*this, LogText)
         .Run();
 }

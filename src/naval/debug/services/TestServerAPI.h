@@ -12,7 +12,8 @@ public:
 
     void Start() override;
 
-    /// Puts the server under load: loads every made-up player, then starts and wins a fight for each. No button starts it.
+    /// Puts the server under load: loads every made-up player, then starts and wins a fight for each. No
+    /// button starts it.
     Routine CallerThausand();
     /// The fights of the stress routine that the server has confirmed as finished.
     int CountFinishFight() const { return countFinishFight; }

@@ -7,7 +7,9 @@
 #include <doctest/doctest.h>
 
 TEST_CASE("without a server, the online bench brings up its form and goes on") {
-    const BenchRun run{"TestServerAPI", {"Echo", "Ok", "Get Config", "Save Log"}, {"No address is set", "No address is set"}};
+    const BenchRun run{"TestServerAPI",
+                       {"Echo", "Ok", "Get Config", "Save Log"},
+                       {"No address is set", "No address is set"}};
     CHECK(run.Faults() == "");
 }
 

@@ -6,10 +6,13 @@
 
 TEST_CASE("every button of the benches of one side at sea does what it says") {
     const BenchRun runs[] = {
-        {"TestPlayer", {"Add Shun", "Test Builder", "Avctivate Counter", "Counter Side1 up 5", "Counter Side1 down 15", "Add Shun",
-          "Add Kamikaze", "Add Frig", "Test Builder", "Test Player ", "Test Player "}},
-        {"TestPeopleResource", {"Take", "Spawn Now", 1, "Take", "Spawn for Time", "Spawn for Time#2", "Start spawn baza Side2", 2,
-          "Start spawn baza Side1", "Remove one source"}, {"Side First", "is removed"}},
+        {"TestPlayer",
+         {"Add Shun", "Test Builder", "Avctivate Counter", "Counter Side1 up 5", "Counter Side1 down 15",
+          "Add Shun", "Add Kamikaze", "Add Frig", "Test Builder", "Test Player ", "Test Player "}},
+        {"TestPeopleResource",
+         {"Take", "Spawn Now", 1, "Take", "Spawn for Time", "Spawn for Time#2", "Start spawn baza Side2", 2,
+          "Start spawn baza Side1", "Remove one source"},
+         {"Side First", "is removed"}},
     };
     for (const auto& run : runs)
         CHECK(run.Faults() == "");

@@ -1,3 +1,4 @@
+#include "app/store/Tuning.h"
 #include "debug/battle/SideBench.h"
 #include "debug/console/Watch.h"
 #include "engine/scene/Templates.h"
@@ -5,7 +6,6 @@
 #include "naval/combat/TessaronModeData.h"
 #include "naval/combat/bot/BattlePlayerAI.h"
 #include "naval/combat/player/BattlePlayer.h"
-#include "app/store/Tuning.h"
 
 namespace Tessaron {
 
@@ -31,7 +31,8 @@ protected:
     }
 
     Owned<BattlePlayer> MakePlayer(Side side) {
-        return Make<BattlePlayer>(Instantiate(playerModel, GetNode()), PlayerData(side), this, playerExp, false);
+        return Make<BattlePlayer>(Instantiate(playerModel, GetNode()), PlayerData(side), this, playerExp,
+                                  false);
     }
 };
 
@@ -73,7 +74,8 @@ public:
 private:
     void BuildBar() {
         const ShipsBuiderData builderData = PlayerData(Side::First).builderData;
-        shipBuilder = Make<ShipsBuider>(Form::Create(builderShipModel, builderData.canvasName), builderData, counter, Side::First);
+        shipBuilder = Make<ShipsBuider>(Form::Create(builderShipModel, builderData.canvasName), builderData,
+                                        counter, Side::First);
         shipBuilder->Activate();
     }
 

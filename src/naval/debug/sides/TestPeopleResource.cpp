@@ -63,9 +63,8 @@ private:
 
     void TakeFirst() const {
         const auto& items = source->ResourcePeaople();
-        const auto waiting = std::ranges::find_if(items, [](const auto& item) {
-            return item && item->CurrentState.Get() == People::State::Life;
-        });
+        const auto waiting = std::ranges::find_if(
+            items, [](const auto& item) { return item && item->CurrentState.Get() == People::State::Life; });
         if (waiting != items.end())
             (*waiting)->Take();
     }
