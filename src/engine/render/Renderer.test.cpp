@@ -3,6 +3,7 @@
 #include "engine/Devices.h"
 #include "engine/Display.h"
 #include "engine/render/Camera.h"
+#include "engine/render/DrawList.h"
 #include "engine/render/Livery.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/ui/UiGroup.h"
@@ -63,6 +64,20 @@ TEST_CASE_FIXTURE(FromAbove, "sun and sky light the ground, and a shadow follows
     }
     cube->Destroy();
     CHECK(Alike(Seen(0, 2), sunny));
+}
+
+TEST_CASE_FIXTURE(FromAbove, "a mesh that cast a shadow may be freed before the next picture") {
+    struct OwnMesh : Drawable {
+        Mesh mesh = The<Models>().Get("unitCube").mesh;
+        void Submit(DrawList& list) override { list.AddShadow(mesh, GetNode().LocalToWorld(), true); }
+    };
+    game.Build(R"({ "scale": 8, "MeshRenderer": { "model": "unitPlane", "color": "#808080" } })");
+    const auto caster = game.Build(R"({ "position": [-2, 2, 2] })");
+    caster->Add<OwnMesh>();
+    CHECK(!Alike(Seen(0, 2), Seen(0, -2)));
+    caster->Destroy();
+    game.Frames();
+    CHECK(Alike(Seen(0, 2), Seen(0, -2)));
 }
 
 TEST_CASE_FIXTURE(FromAbove, "a livery colours, flashes and fades what is below it") {

@@ -19,6 +19,9 @@ MergedCasters::MergedCasters(Graphics& graphics)
 }
 
 bool MergedCasters::Take(const DrawList::Batch& batch) {
+    // An empty batch is left over from the last picture, and its mesh may have been freed since.
+    if (batch.instances.empty())
+        return true;
     const Mesh& mesh = *batch.style.mesh;
     if (mesh.vertices.size() * batch.instances.size() > mostCasterVertices)
         return false;
