@@ -172,7 +172,18 @@ TEST_CASE("the enemy gathers its people, the faster the higher the level, and th
     };
     const float easy = gatheredAt(0);
     CHECK(easy > 0);
-    CHECK(gatheredAt(7) > 1.3f * easy);
+    CHECK(gatheredAt(6) > 1.3f * easy);
+}
+
+TEST_CASE("only the enemy of the top level begins with more people than the player") {
+    for (const int level : {6, 7}) {
+        TestBattle game;
+        game.data.modePlay = ModePlay::PvE;
+        StoredDifficulty::RecordBattle(Side::None, 2, 1);
+        StoredDifficulty::SetLevel(level);
+        game.SetUp();
+        CHECK((game.mode->player2->People->Amount() > game.mode->player1->People->Amount()) == (level == 7));
+    }
 }
 
 TEST_CASE("each side fights with its own ranks, and the archers of all walls are the enemy's") {

@@ -24,7 +24,7 @@ struct Handicap {
         FIELDS(speed, damage, capture, health)
     };
 
-    /// The lessons, or the numbers of wins, that it is for.
+    /// The lessons, numbers of wins or levels that the handicap is for.
     int from = 0, to = 0;
     OrderedMap<std::string, Factors> troops;
     std::optional<float> people, collectFactor;
@@ -34,8 +34,8 @@ struct Handicap {
 };
 
 struct Handicaps {
-    std::vector<Handicap> playerByLesson, enemyByLesson, enemyByWins;
-    FIELDS(playerByLesson, enemyByLesson, enemyByWins)
+    std::vector<Handicap> playerByLesson, enemyByLesson, enemyByWins, enemyByLevel;
+    FIELDS(playerByLesson, enemyByLesson, enemyByWins, enemyByLevel)
 };
 
 const DataTable<Handicaps> handicaps("tables/handicaps.json");
@@ -136,7 +136,9 @@ OrvikBattlePlayerData SidePreparation::ForEnemy(const BattleTroopsModeData& data
         Apply(handicaps->enemyByLesson, setup.tutorial, data.troops, side);
     } else {
         Apply(handicaps->enemyByWins, setup.stats.FightsWin, data.troops, side);
-        side.collectPeople.precent01CollectPeople = CollectFactor(StoredDifficulty::EnemyLevel());
+        const int level = StoredDifficulty::EnemyLevel();
+        side.collectPeople.precent01CollectPeople = CollectFactor(level);
+        Apply(handicaps->enemyByLevel, level, data.troops, side);
     }
     return side;
 }
