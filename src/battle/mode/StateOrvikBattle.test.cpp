@@ -123,6 +123,28 @@ TEST_CASE(
     game.Press("OkOnly");
     game.Seconds(2.5);
     CHECK(game.Shows("1000"));
+
+    const auto gear = game.camp->Bar()->Root()->Find("Settings");
+    CHECK(!gear->ActiveSelf());
+    game.ConfirmWindows();
+    CHECK(gear->ActiveSelf());
+}
+
+TEST_CASE("a battle reports its steps, and numbers them while the player has few wins") {
+    CampGame game(9);
+    std::string events;
+    The<Log>().onEvent.Add(game, [&](const std::string& where, const std::string& what, const auto&) {
+        if (where == "Battle")
+            events += what + " ";
+    });
+    game.Fight(Verdict::WIN);
+    CHECK(std::exchange(events, "") ==
+          "StartLoad StartLoad9 StartFight FinishedLoad_9 CompleteMission9 CompleteMission "
+          "SaveResultFight_OK EndFight Reward StartDestroySession Fight10 FinishedDestroySession ");
+    game.Me().Stats.FightsWin = 21;
+    game.Fight(Verdict::CAPITULATION);
+    CHECK(events == "StartLoad StartFight FailMission SaveResultFight_OK EndFight StartDestroySession "
+                    "FinishedDestroySession ");
 }
 
 TEST_CASE("the first two wins are lessons, and a lost one is played again") {

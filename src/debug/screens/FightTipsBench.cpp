@@ -10,7 +10,7 @@ void FightTipsBench::Start() {
     render = Make<FightTipRender>(tipObj->GetNode());
     render2 = Make<FightTutorialRender>(settingsTemplate->GetNode());
     modelPanelShipBuilder->SetActive(true);
-    ShowBar(Bounds({0, 0, -1}, {1, 1, 1}), costOfTheCard);
+    ShowBar(Bounds{.center = {0, 0, -1}, .extents = Vec3(0.5f)}, costOfTheCard);
 }
 
 void FightTipsBench::OnOverlay(Overlay& overlay) {

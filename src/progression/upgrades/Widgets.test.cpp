@@ -8,7 +8,7 @@
 
 TEST_CASE("the dialog for too little gold offers its video once, and then waits for its caller") {
     StagedGame game;
-    const auto dialog = Make<NoMoneyScreen>(game.Pattern("HelpBonus"));
+    const auto dialog = Make<NoMoneyScreen>(game.Pattern("NoMoney"));
     std::string heard;
     dialog->onClose = [&] { heard += "closed "; };
     dialog->Open(true, 50, [&] { heard += "stale "; });

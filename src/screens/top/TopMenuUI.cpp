@@ -60,6 +60,11 @@ void TopMenuUI::SetSettingsOpen(bool open) {
         settings->sound->SetOnSilently(open);
 }
 
+void TopMenuUI::OfferSettings(bool offered) {
+    if (settings && settings->sound)
+        settings->sound->GetNode().SetActive(offered);
+}
+
 void TopMenuUI::UpdateSibling(int index) {
     if (!root)
         return;

@@ -58,6 +58,8 @@ public:
     void SetAvatar(const std::string& sprite);
     /// For a settings window that was closed by other means: moves the toggle without raising `onSettings`.
     void SetSettingsOpen(bool open);
+    /// The gear is shown only where the settings can be opened.
+    void OfferSettings(bool offered);
     void ShowTopUpGold() { SwitchTopUpGold(true); }
     void HideTopUpGold() { SwitchTopUpGold(false); }
 

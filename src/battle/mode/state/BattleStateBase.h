@@ -92,7 +92,7 @@ protected:
     void ShowVideo(const std::string& idPackage, int amountGold,
                    const std::function<void(bool)>& finishedShow,
                    const User::OnUpdateResource& onUpdateResource, bool showReward);
-    /// Shows the bar above the windows, and answers it.
+    /// Shows the bar above the windows, without its gear until the way back, and answers it.
     Ref<TopMenuUI> RaiseTopBar() const;
 
     Owned<IBattleMode> mode;

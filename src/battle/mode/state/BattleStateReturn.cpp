@@ -56,8 +56,10 @@ void BattleStateBase::TearDown() {
     fighting = false;
     loading.reset();
     taskVictory.reset();
-    if (topMenuRender)
+    if (topMenuRender) {
         topMenuRender->StopFlights();
+        topMenuRender->OfferSettings(true);
+    }
     matchOver.reset();
     renderVictoryScreen.reset();
     renderRewardGold.reset();

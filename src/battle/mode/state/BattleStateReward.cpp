@@ -20,6 +20,7 @@ constexpr double secondsToNewShipFanfare = 1.5, secondsOfPouring = 1.5;
 
 Ref<TopMenuUI> BattleStateBase::RaiseTopBar() const {
     if (topMenuRender) {
+        topMenuRender->OfferSettings(false);
         topMenuRender->Show();
         topMenuRender->UpdateSibling(100);
     }
