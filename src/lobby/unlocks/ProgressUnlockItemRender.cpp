@@ -52,7 +52,9 @@ bool ProgressUnlockItemRender::ShowItem(const ItemData& item) {
 void ProgressUnlockItemRender::ShowCounters(const Way& way, int experience) {
     const int missing = std::max(way.to - experience, 1);
     settings->counterFights->AddValue((missing + way.perFight - 1) / way.perFight);
-    settings->counterScore->AddValue(std::max(experience - way.from, 0), way.to - way.from, false);
+    settings->counterFights->GetNode().SetActive(experience < way.to);
+    settings->counterScore->AddValue(std::max(std::min(experience, way.to) - way.from, 0), way.to - way.from,
+                                     false);
 }
 
 Routine ProgressUnlockItemRender::Grow(Way way, int currentExp, std::function<void()> onOpened) {

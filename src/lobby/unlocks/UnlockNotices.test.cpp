@@ -49,6 +49,7 @@ TEST_CASE("the bar grows by the last fight, and celebrates only an item that was
         game.Open(100, 250, 350);
         game.Seconds(2);
         CHECK_FALSE(game.reported);
+        CHECK(Strings::Contains(game.Seen(), "200 / 200"));
         game.Seconds(1);
         CHECK(game.reported);
     }
