@@ -47,6 +47,14 @@ FakeServerAPI::Parts NavalLocalServer::BoughtBox(int amount) const {
     return RewardBox(RewardBox::RankSplit, amount).parts;
 }
 
+// Left in, the goods for troops would count as the player's latest unlock, and push the boxes of parts out.
+std::vector<Product> NavalLocalServer::Assortment() const {
+    constexpr std::array placesForTroops{"market", "base", "doubleequip"};
+    auto products = Products();
+    std::erase_if(products, [&](const Product& product) { return Holds(placesForTroops, product.Place); });
+    return products;
+}
+
 FakeServerAPI::BuildTerms NavalLocalServer::TermsOf(Text idStructure) const {
     const auto id = Strings::ToLower(idStructure);
     const auto* row = FindIf(upgrades, [&](const auto& each) { return Strings::ToLower(each.id) == id; });

@@ -31,6 +31,7 @@ private:
     std::vector<Unit> Catalogue() const override;
     Parts EarnedBox(int type, int repeat) const override;
     Parts BoughtBox(int amount) const override;
+    std::vector<Product> Assortment() const override;
     BuildTerms TermsOf(Text idStructure) const override;
     void Muster(CommanderInfo& player, CommanderInfo& opponent) const override;
     int ExperienceFor(const BazaInfo& base) const override;

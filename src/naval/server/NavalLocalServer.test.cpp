@@ -119,8 +119,12 @@ TEST_CASE("the opponent has what stands finished on the player's island, and a w
     CHECK_THROWS_AS(game.server->BuyUpgradeForBaza("me", "wall1", 2, {}), std::out_of_range);
 }
 
-TEST_CASE("bought boxes and the help bonus hold only parts of ships") {
+TEST_CASE("the shop has boxes, and they and the help bonus hold only parts of ships") {
     Harbour game;
+    game.me->Experience = 2600;
+    const auto products = game.Ask(game.server->LoadShopProducts("me", ""));
+    CHECK(FindBy(products, &Product::Place, "deal2"));
+
     for (const char* package : {"boxparts20_lvl1", "helpbonus"}) {
         const int before = Count(game.me->PartsShip);
         const auto reward = game.Ask(game.server->RewardForAds("me", package, 800));

@@ -67,8 +67,7 @@ Routine StateBazaUpgrade::LoadData() {
     co_await BaseServerLink::CatchUp(game->Server, game->User);
     if (!topMenuResource) {
         topMenuResource = ownTopMenu = Make<TopMenuRender>(game->Store->Screen("ResourceInfo"));
-        ownTopMenu->SetFlags(Me().Experience, false);
-        ownTopMenu->SetGold(Me().MoneyPoint, false);
+        ownTopMenu->StandAlone(Me());
         RewardMaster::FlyCoinsTo(*ownTopMenu);
     }
     PutUpPage();

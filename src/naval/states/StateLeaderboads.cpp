@@ -95,8 +95,7 @@ void StateLeaderboads::ShowScreens(const Standings& standings) {
 
     Log::Info("Leaderboads_StartLoad_ResourceInfo");
     topMenuResource = Make<TopMenuRender>(game->Store->Screen("ResourceInfo"));
-    topMenuResource->SetFlags(UserInfo().Experience, false);
-    topMenuResource->SetGold(UserInfo().MoneyPoint, false);
+    topMenuResource->StandAlone(UserInfo());
     Log::Info("ResourceInfo_FinishedLoad_ResourceInfo");
     game->LoadForm->Hide();
     game->LoadForm2->Close();

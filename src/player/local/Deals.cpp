@@ -17,8 +17,7 @@ constexpr auto recurringOffer = "offer4";
 const DataTable<ProductList> products("tables/products.json");
 
 /// Gold and special offers always; of the rest, only what the player unlocked last.
-ProductList OfPlayersLevel(const CommanderInfo& player) {
-    auto list = *products;
+ProductList OfPlayersLevel(ProductList list, const CommanderInfo& player) {
     std::erase_if(list, [&](const Product& product) {
         return player.Experience < product.Exprequire || player.Payments < product.Payments;
     });
@@ -102,7 +101,7 @@ Request<std::vector<Product>> FakeServerAPI::LoadAllShopProducts() {
 }
 
 Request<std::vector<Product>> FakeServerAPI::LoadShopProducts(Text, Text itemsActive) {
-    auto list = OfPlayersLevel(Me());
+    auto list = OfPlayersLevel(Assortment(), Me());
     KeepActive(list, itemsActive);
 
     auto& deals = Me().DalyDeals;

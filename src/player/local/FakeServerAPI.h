@@ -147,6 +147,8 @@ protected:
     /// A box of that `OrvikRewardBox::Type`, of the size that the player's wins have earned.
     virtual Parts EarnedBox(int type, int repeat) const;
     virtual Parts BoughtBox(int amount) const;
+    /// What the shop chooses from.
+    virtual std::vector<Product> Assortment() const { return Products(); }
     /// Throws `std::out_of_range` for what cannot be built.
     virtual BuildTerms TermsOf(Text idStructure) const;
     /// Arms both sides of a fight. The opponent comes as a copy of the player.

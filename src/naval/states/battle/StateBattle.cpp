@@ -44,6 +44,7 @@ void StateBattle::Attack(const std::string& enemyID, ModeBattle typeMode,
     if (topMenuRender)
         return;
     topMenuRender = ownTopMenu = Make<TopMenuRender>(game->Store->Screen("ResourceInfo"));
+    ownTopMenu->StandAlone(Player());
     ownTopMenu->Hide();
 }
 

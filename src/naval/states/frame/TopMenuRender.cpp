@@ -14,6 +14,11 @@ void TopMenuRender::ShowGain(int gold) {
     SetGold(gold, true);
 }
 
+void TopMenuRender::StandAlone(const CommanderInfo& profile) {
+    Follow(profile);
+    settings->sound->GetNode().SetActive(false);
+}
+
 void TopMenuRender::Follow(const CommanderInfo& profile) {
     SetFlags(profile.Experience, false);
     SetGold(profile.MoneyPoint, false);

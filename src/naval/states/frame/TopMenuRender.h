@@ -18,6 +18,8 @@ public:
     void SetGold(int amount, bool runEffect) override;
     /// Shows the bar over the windows, and counts to the gold that the record holds by now.
     void ShowGain(int gold);
+    /// For a state without a settings window: shows the record's amounts, and takes the toggle away.
+    void StandAlone(const CommanderInfo& profile);
 
 private:
     void Follow(const CommanderInfo& profile) override;

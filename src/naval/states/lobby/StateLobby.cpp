@@ -23,6 +23,7 @@
 #include "screens/loading/LoadTipUI.h"
 #include "screens/tabs/ScrollerScreens.h"
 #include "screens/tips/Tip.h"
+#include "shop/Shop.h"
 
 namespace Tessaron {
 
@@ -123,6 +124,7 @@ void StateLobby::EnterLoadState() {
 
 void StateLobby::DestroyPages() {
     isInSight = false;
+    game->Shop->Close();
     if (topMenuResource) {
         ShowSettings(false);
         topMenuResource->Hide();

@@ -9,6 +9,8 @@
 #include "naval/states/frame/LobbyRender.h"
 #include "screens/leaders/LeaderboardRender.h"
 #include "screens/top/TopMenuUI.h"
+#include "shop/Shop.h"
+#include "shop/screen/ShopRender.h"
 #include "testing/NavalGame.h"
 
 #include <doctest/doctest.h>
@@ -193,4 +195,26 @@ TEST_CASE("every ship, house and cannon is announced once, and has its picture")
         CHECK(game.windows == expected);
     }
     CHECK(game.Me().Fleet.units.Units.size() == 12);
+}
+
+TEST_CASE("the shop opens from the fifth win on, pays its gold once, and stays behind when a battle begins") {
+    NavalGame game;
+    game.Enter(4);
+    CHECK(!game.CanPress("Plus"));
+    game.Me().Stats.FightsWin = 5;
+    game.Lobby().Reload();
+    game.FinishLoading();
+
+    game.Press("Plus");
+    game.Seconds(1);
+    CHECK(!game.CanPress("Ships"));
+    const auto& shop = *game.GetGame()->Shop;
+    shop.render->onBuyItem.Raise(*FindBy(shop.Products, &Product::ID, "gold1"));
+    game.Press("OkOnly");
+    CHECK(game.Until([&] { return game.Shows("2600"); }));
+    CHECK(game.Me().MoneyPoint == 2600);
+
+    game.Press("Turret fight");
+    game.AwaitBattle();
+    CHECK(!shop.render->IsOpen());
 }
