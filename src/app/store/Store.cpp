@@ -2,6 +2,7 @@
 
 #include "engine/core/Find.h"
 #include "engine/scene/Templates.h"
+#include "platform/Console.h"
 
 #include <filesystem>
 
@@ -13,6 +14,13 @@ Ref<Node> StoreBase::Screen(const std::string& name) const {
     if (const auto* listed = FindBy(screens, &ScreenData::name, name))
         return listed->prefab;
     return The<Templates>().Find("screens/" + name);
+}
+
+Ref<Node> Store::Screen(const std::string& name) const {
+    const auto pattern = StoreBase::Screen(name);
+    if (!pattern)
+        Console::Error("The store has no screen \"{}\".", name);
+    return pattern;
 }
 
 std::vector<ScreenData> StoreBase::Screens() const {

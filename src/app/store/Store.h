@@ -33,7 +33,11 @@ public:
 };
 
 /// The asset store of the naval game's scenes.
-class Store : public StoreBase {};
+class Store : public StoreBase {
+public:
+    /// Logs the name of one that is missing.
+    Ref<Node> Screen(const std::string& name) const override;
+};
 
 /// The asset store of this game.
 class OrvikStore : public StoreBase {

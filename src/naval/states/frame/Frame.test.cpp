@@ -73,3 +73,9 @@ TEST_CASE("a rating is asked for at every fivefold experience, until the player 
     CHECK(!asksAt(75'000));
     CHECK(The<Settings>().GetInt("ReviewNextExpShow") == 375'000);
 }
+
+TEST_CASE("a screen that the store lacks is logged by its name") {
+    NavalStage game;
+    CHECK(!game.Pattern("Lighthouse"));
+    CHECK(TakeErrors("Lighthouse") == 1);
+}
