@@ -6,8 +6,7 @@
 #include "player/parts/PartTypes.h"
 #include "player/parts/TroopParametersUtils.h"
 
-COMPONENT(UpgradeTroopRenderSettings, rootPartDock, flyPart, rootPages, noMoneyOverlayScreen, widthPage,
-          listShips, left, right, btnGoldOffer, btnBoxOffer, effectUp, effectLevelUp)
+COMPONENT_AFTER(UpgradeTroopRenderSettings, UpgradeScreenSettings, btnGoldOffer, btnBoxOffer, effectLevelUp)
 
 namespace {
 
@@ -20,42 +19,13 @@ void ReportTutorialStep(const std::string& step) {
 
 UpgradeTroopRender::UpgradeTroopRender(const Ref<Node>& pattern, const std::vector<Unit>& troops,
                                        const std::vector<Unit>& alltroops)
-    : ScreenOf(pattern, "Canvas"),
-      partDockRender(Make<PartTroopRender>(*settings->rootPartDock, settings->flyPart)),
-      noMoneyScreen(Make<NoMoneyScreen>(settings->noMoneyOverlayScreen)),
-      goldOffer(Make<OfferButton>(settings->btnGoldOffer)),
-      boxOffer(Make<OfferButton>(settings->btnBoxOffer)), effectUp(settings->effectUp->CreateEffect()) {
-    SetSiblingIndex(1);
+    : UpgradeScreen(pattern, alltroops), goldOffer(Make<OfferButton>(settings->btnGoldOffer)),
+      boxOffer(Make<OfferButton>(settings->btnBoxOffer)) {
     if (settings->effectLevelUp)
         effectLevelUp = settings->effectLevelUp->CreateEffect();
     for (const auto& image : root->GetAllInChildren<Image>())
         The<Sprites>().Prepare(image->sprite);
-
-    std::vector<std::string> kinds;
-    for (const auto& node : settings->listShips) {
-        const auto* kind = FindBy(alltroops, &Unit::id, node->Get<UpgradePageRenderSettings>()->kindShip);
-        node->SetActive(kind);
-        if (!kind)
-            continue;
-        RectTransform::Of(*node).SetAnchoredPosition({settings->widthPage * float(kinds.size()), 0});
-        kinds.push_back(kind->id);
-        pages.emplace_back(Make<TroopPageRender>(*node, kind->expUnblock))
-            ->onSetupPart.Add(*this, [this](const auto& id, const auto& tag) { onSetupPart.Raise(id, tag); });
-    }
-
-    pager = Make<UnitPager>(UnitPager::Parts{settings->rootPages, settings->widthPage, settings->left,
-                                             settings->right, root->GetInChildren<SwipeHandler>()},
-                            std::move(kinds));
-    pager->onTurned.Add(*this, [this] {
-        const auto& shown = PageOf(pager->Kind())->InfoUnit();
-        FitToShown(shown ? &*shown : nullptr);
-    });
     FitToShown(FindBy(troops, &Unit::id, pager->Kind()));
-}
-
-Ref<AbilitySlotRender> UpgradeTroopRender::GetUsePartRect(std::string_view partID) const {
-    const auto page = PageOf(pager->Kind());
-    return page ? page->GetPartSlot(partID) : nullptr;
 }
 
 void UpgradeTroopRender::UpgradeSlots(const Unit& troop, const SourceTroopsData& troopsData, int amountMoney,
@@ -80,8 +50,7 @@ void UpgradeTroopRender::SetupDetailToTroop(std::string_view kindTroop, std::str
         return;
     page->SetActive(true);
     page->Celebrate(tagSlot);
-    SoundPlayer::PlaySound("setupPartShip");
-    effectUp->Execute();
+    CheerRank();
     if (effectLevelUp && page->AllRankEqual(tagSlot, rank))
         effectLevelUp->Execute();
 }
@@ -116,22 +85,6 @@ void UpgradeTroopRender::StartTutorial(const Unit& troop) {
     tutorial->onRankBought.Add(*this, [] { ReportTutorialStep("07_first_setup_equip"); });
     tutorial->onFinished.Add(*this,
                              [] { The<GameEventsService>().Progression("Tutorial", "FirstUpgradeTroop"); });
-}
-
-void UpgradeTroopRender::Destroy() {
-    pager->StoreKind();
-    tutorial.reset();
-    pages.clear();
-    Mute(false);
-    noMoneyScreen->Destroy();
-    Screen::Destroy();
-}
-
-Ref<TroopPageRender> UpgradeTroopRender::PageOf(std::string_view kind) const {
-    for (const auto& page : pages)
-        if (Strings::EqualsIgnoringCase(page->Kind(), kind))
-            return page;
-    return {};
 }
 
 void UpgradeTroopRender::FitToShown(const Unit* troop) {

@@ -1,46 +1,25 @@
 #pragma once
 
-#include "foundation/effects/EffectCompoundSettings.h"
 #include "progression/troops/PartTroopRender.h"
 #include "progression/troops/TroopPageRender.h"
-#include "progression/upgrades/NoMoneyScreen.h"
 #include "progression/upgrades/OfferButton.h"
-#include "progression/upgrades/UnitPager.h"
-#include "progression/upgrades/UpgradeTutorial.h"
-#include "progression/upgrades/WorkshopAmbience.h"
+#include "progression/upgrades/UpgradeScreen.h"
 
-class UpgradeTroopRenderSettings : public Component {
+class UpgradeTroopRenderSettings : public UpgradeScreenSettings {
 public:
-    Required<Node> rootPartDock;
-    Required<Image> flyPart;
-    Required<RectTransform> rootPages;
-    Required<Node> noMoneyOverlayScreen;
-    float widthPage = 1096;
-    std::vector<Ref<Node>> listShips;
-    Required<Button> left, right, btnGoldOffer, btnBoxOffer;
-    Required<EffectCompoundSettings> effectUp;
+    Required<Button> btnGoldOffer, btnBoxOffer;
     Ref<EffectCompoundSettings> effectLevelUp;
 
     void Fields(FieldVisitor& v) override;
 };
 
-/// The troop page of the lobby: a page for each kind over a dock of parts. It only shows and tells;
-/// `TroopPartActions` answers it. Of the records that it is given it keeps copies.
-class UpgradeTroopRender : public ScreenOf<UpgradeTroopRenderSettings> {
+/// The troop page of the lobby. `TroopPartActions` answers it.
+class UpgradeTroopRender : public UpgradeScreen<UpgradeTroopRenderSettings, TroopPageRender, PartTroopRender> {
 public:
-    using Unit = GroupUnitInfo::Unit;
-
-    /// The player wants the next rank: the kind, and the tag of the row.
-    Event<const std::string&, const std::string&> onSetupPart;
-
     UpgradeTroopRender(const Ref<Node>& pattern, const std::vector<Unit>& troops,
                        const std::vector<Unit>& alltroops);
 
-    PartTroopRender& Dock() const { return *partDockRender; }
-    NoMoneyScreen& NoMoney() const { return *noMoneyScreen; }
     const std::string& GetCurrentKindTroop() const { return pager->Kind(); }
-    /// Of the kind that is shown; null where it has no such row.
-    Ref<AbilitySlotRender> GetUsePartRect(std::string_view partID) const;
 
     /// Unlocks the troop's page and draws it anew.
     void UpgradeSlots(const Unit& troop, const SourceTroopsData& troopsData, int amountMoney, bool rewardads);
@@ -49,7 +28,6 @@ public:
     void SetupDetailToTroop(std::string_view kindTroop, std::string_view tagSlot, int rank);
     /// Holds the parts that the troop cannot take any more, or not at all.
     void HoldPart(const Unit& troop);
-    void OpenShip(const std::string& idTroop) { pager->Open(idTroop); }
     /// Only once, and only for militia that have no rank in attack yet.
     void StartTutorial(const Unit& troop);
 
@@ -57,21 +35,11 @@ public:
     void ShowButtonBoxEquip(std::function<void()> onPress) { boxOffer->Show(std::move(onPress)); }
     void HideButtonShop() { goldOffer->Hide(); }
     void HideButtonBox() { boxOffer->Hide(); }
-    /// True plays the sounds of the workshop, false silences them.
-    void Mute(bool enable) { ambience.SetPlaying(enable); }
-    void Destroy() override;
 
 private:
-    Ref<TroopPageRender> PageOf(std::string_view kind) const;
-    /// Fits the dock and the offers to the kind that is shown: `troop` is null for one that is locked.
-    void FitToShown(const Unit* troop);
+    /// The offers rest while a locked kind is shown.
+    void FitToShown(const Unit* troop) override;
 
-    OwnedList<TroopPageRender> pages;
-    Owned<UnitPager> pager;
-    Owned<PartTroopRender> partDockRender;
-    Owned<NoMoneyScreen> noMoneyScreen;
     Owned<OfferButton> goldOffer, boxOffer;
-    Owned<IEffect> effectUp, effectLevelUp;
-    Owned<UpgradeTutorial> tutorial;
-    WorkshopAmbience ambience;
+    Owned<IEffect> effectLevelUp;
 };

@@ -35,11 +35,12 @@ public:
 
     ShipPageRender(const Node& page, int requireExp);
 
+    static const std::string& KindOf(const Node& page) { return page.Get<ShipPageRenderSettings>()->kindShip; }
     const std::string& KindShip() const { return settings->kindShip; }
     bool Active() const { return active; }
     void SetActive(bool on);
     /// A copy of the record that was shown last.
-    const std::optional<Unit>& Shown() const { return shown; }
+    const std::optional<Unit>& InfoUnit() const { return shown; }
 
     // Both by the exact tag; null where there is none.
     Ref<PartSlotRow> GetPartSlot(std::string_view id) const;
