@@ -23,7 +23,7 @@ WorldLabel::WorldLabel() : color(The<ColorNames>().Get("paper")) {
 
 void WorldLabel::Fields(FieldVisitor& v) {
     WordingFields(v);
-    v.All("color, worldSize, style", color, worldSize, style);
+    v.All("color, worldSize, maxWidth, style", color, worldSize, maxWidth, style);
 }
 
 void WorldLabel::OnEnable() {
@@ -47,7 +47,8 @@ float WorldLabel::PixelsPerUnit(const Camera& camera) const {
 
 void WorldLabel::Paint(Painter& painter, const Camera& camera) const {
     const TextBlock& block = Block({});
-    const float scale = PixelsPerUnit(camera);
+    const float shrink = maxWidth > 0 && block.size.x > maxWidth ? maxWidth / block.size.x : 1;
+    const float scale = PixelsPerUnit(camera) * shrink;
     if (block.glyphs.empty() || scale <= 0)
         return;
     const Brush brush{

@@ -14,6 +14,8 @@ public:
     /// How large the type is in the world, scaled with the node. At 0 it has its font size on the page
     /// however far away it is, and only the node's own scale counts.
     float worldSize = 0;
+    /// A longer text is made smaller to fit this width, in the units of the font size. 0 is no limit.
+    float maxWidth = 0;
     /// A round block behind the text, if any.
     NameIn<BoxStyles> style;
 

@@ -9,6 +9,8 @@ LaneRacer::LaneRacer(const Ref<Node>& pattern, const Racer::Data& data, const Wa
     : RacerShip(pattern, data, lane.items.at(std::clamp(data.position, 0, Racer::finish))->Position(),
                 lane.GetNode()) {
     AddText(settings->name, data.id, Racer::ShortName(data.name));
+    if (const auto& label = settings->name.textRender)
+        label->GetNode().SetPosition(label->GetNode().Position() + Math::up * lane.nameLift);
     if (const auto livery = node->GetInChildren<Livery>(); livery && !lane.side.empty())
         livery->SetSide(lane.side);
 

@@ -2,7 +2,7 @@
 
 namespace Tessaron {
 
-COMPONENT(WaySettings, items, side)
+COMPONENT(WaySettings, items, side, nameLift)
 
 Way::Way(int id, const std::vector<Ref<Node>>& places, int startPointActiving, int finishPointActiving)
     : id(id) {

@@ -21,6 +21,8 @@ public:
     std::vector<Ref<Node>> items;
     /// The colour of the ship and the markers on it.
     NameIn<PaletteSides> side;
+    /// Raises the name over its ship, so that those of ships abreast stand on two lines.
+    float nameLift = 0;
 
     void Fields(FieldVisitor& v) override;
 };
