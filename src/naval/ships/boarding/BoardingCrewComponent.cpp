@@ -8,14 +8,15 @@ namespace Tessaron {
 void BoardingCrewComponent::Update(const Ref<Entity>& canBoarding) {
     const auto ownSide = FindComp<SideComponent>();
     const auto otherSide = canBoarding ? canBoarding->FindComp<SideComponent>() : nullptr;
-    if (!ownSide || !otherSide) {
+    const bool canFight = ownSide && otherSide;
+    auto onDeck = canFight ? canBoarding->FindComp<CrewMakeBoardingComponent>() : nullptr;
+    // A fight that is left behind would go on sounding, and cost the next boarder a frame.
+    if (fight && fight.Get() != onDeck.Get())
+        fight->Destroy();
+    if (!canFight) {
         isBoarding = false;
-        // A fight that is left behind would go on sounding, and cost the next boarder a frame.
-        if (const auto left = std::exchange(fight, nullptr))
-            left->Destroy();
         return;
     }
-    auto onDeck = canBoarding->FindComp<CrewMakeBoardingComponent>();
     if (!onDeck) {
         isBoarding = true;
         onDeck = canBoarding->Add<CrewMakeBoardingComponent>();

@@ -69,6 +69,25 @@ TEST_CASE("a ship that has turned aside feels farther ahead") {
     CHECK(!game.way);
 }
 
+TEST_CASE("a corvette dodges to the side that is wholly clear, and stands between two that are not") {
+    constexpr Vec2 offPortBow{-0.35f, 0.35f};
+    const std::pair<std::vector<Vec2>, std::optional<Vec2>> cases[] = {
+        {{ahead, halfLeft}, Vec2(-1, 1)},
+        {{ahead, port}, Vec2(1, 1)},
+        {{ahead, offPortBow}, Vec2(1, 1)},
+        {{ahead, offPortBow, starboard}, Vec2(-1, 0)},
+        {{ahead, port, starboard}, std::nullopt}};
+    for (const auto& [rocks, heading] : cases) {
+        CAPTURE(rocks.back().x);
+        Helm game;
+        for (const Vec2 rock : rocks)
+            game.Rock(rock);
+        const auto steer = Make<SteerCorvette>(game.hull, SteerCorvetteData());
+        game.Follow(*steer);
+        CHECK((heading ? game.Heads(heading->x, heading->y) : !game.way));
+    }
+}
+
 TEST_CASE("a corvette keeps off the direction that it has left for two seconds") {
     Helm game;
     const auto rock = game.Rock(ahead);

@@ -1,6 +1,7 @@
 #include "battle/sides/strikes/ReceiveDisaster.h"
 #include "battle/troops/capture/CapturerColony.h"
 #include "naval/ships/aboard/CapturerShip.h"
+#include "naval/ships/boarding/BoardingCrewComponent.h"
 #include "naval/ships/boarding/PullComponent.h"
 #include "naval/ships/kinds/ShipLinkor.h"
 #include "naval/ships/views/GunLooks.h"
@@ -191,6 +192,18 @@ TEST_CASE("a boarding ship holds and tows its catch until that changes sides, or
     const float z = game.At(prey).z;
     game.Seconds(6);
     CHECK((game.At(prey).z - z) * heading > 1);
+}
+
+TEST_CASE("boarders who go from one deck straight to another leave no fight behind") {
+    OpenSeaGame game;
+    const auto crew = game.Put("boarding", Side::First, 0, -4)->GetEntity().FindComp<BoardingCrewComponent>();
+    Entity &first = game.Hulk(Side::Second, -3, 3)->GetEntity(),
+           &second = game.Hulk(Side::Second, 3, 3)->GetEntity();
+    crew->Update(first);
+    CHECK(first.IsComp<CrewMakeBoardingComponent>());
+    crew->Update(second);
+    CHECK(!first.IsComp<CrewMakeBoardingComponent>());
+    CHECK(second.IsComp<CrewMakeBoardingComponent>());
 }
 
 TEST_CASE(
