@@ -3,7 +3,9 @@
 #include "engine/Display.h"
 #include "engine/core/Random.h"
 #include "engine/render/Renderer.h"
+#include "foundation/effects/EffectCompoundSettings.h"
 #include "foundation/registry/ObjectCollect.h"
+#include "naval/ships/views/GunLooks.h"
 #include "testing/OpenSeaGame.h"
 
 #include <benchmark/benchmark.h>
@@ -66,8 +68,17 @@ void ShipsFight(benchmark::State& state) {
 }
 BENCHMARK(ShipsFight)->Arg(30)->Arg(120)->Unit(benchmark::kMillisecond)->Iterations(10);
 
-/// What a thousand lives leave behind, and five thousand, beside what the first thirty did. Shells, strikes
-/// and effects are made when they are first needed, so the count of nodes rises until the pools are warm.
+/// The nodes of shells and effects. Their pools make them when they are first needed, so they grow to the
+/// busiest moment of any fight, or to their limits.
+int NodesOfShellsAndEffects() {
+    int count = 0;
+    for (const Node& root : The<Scene>().Roots())
+        if (root.Get<ShellSplash>() || root.Get<EffectCompoundSettings>())
+            count += 1 + static_cast<int>(root.Descendants(Among::All).size());
+    return count;
+}
+
+/// What a thousand lives leave behind, and five thousand, beside what the first thirty did.
 void ShipsFromPools(benchmark::State& state) {
     Armada game(shipsOfOneSea);
     const auto fight = [&] {
@@ -77,11 +88,14 @@ void ShipsFromPools(benchmark::State& state) {
     };
     fight();
     const auto first = Census::Take();
+    const int firstPooled = NodesOfShellsAndEffects();
     const auto firstRegistered = std::ssize(ObjectCollect::Gets());
     for (auto _ : state)
         fight();
     const auto last = Census::Take();
-    state.counters["moreNodes"] = last.nodes - first.nodes;
+    const int morePooled = NodesOfShellsAndEffects() - firstPooled;
+    state.counters["moreShellAndEffectNodes"] = morePooled;
+    state.counters["moreOtherNodes"] = last.nodes - first.nodes - morePooled;
     state.counters["moreRoutines"] = last.tasks - first.tasks;
     state.counters["moreRegistered"] =
         static_cast<double>(std::ssize(ObjectCollect::Gets()) - firstRegistered);
