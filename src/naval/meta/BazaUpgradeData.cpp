@@ -38,7 +38,7 @@ void BazaUpgradeData::Fields(FieldVisitor& v) {
             const auto amount = AmountInBattle(battle, level.id, parameter.kindValue);
             RequireData(amount.has_value(),
                         "a \"" + parameter.kindValue + "\" of " + level.id + " in the battle's tables");
-            parameter.amount = *amount;
+            parameter.amount = std::round(*amount);
         }
     }
 }

@@ -10,7 +10,7 @@ struct BazaUpgradeData {
     /// A piece of the name of every place for a building.
     std::string nameBuildingRoot;
     CameraGodViewSettings settingsCamera;
-    /// The amounts of their `info` are not in the file: they are taken from the numbers of the battle.
+    /// The amounts of their `info` are not in the file: they are the numbers of the battle, rounded.
     std::vector<UpgradeInfoData> upgrades;
 
     /// Throws `DataError` for a level that the battle does not know, or with other `info` than the one before

@@ -29,7 +29,9 @@ public:
 
     TroopPageRender(const Node& page, int requireExp);
 
-    static const std::string& KindOf(const Node& page) { return page.Get<UpgradePageRenderSettings>()->kindShip; }
+    static const std::string& KindOf(const Node& page) {
+        return page.Get<UpgradePageRenderSettings>()->kindShip;
+    }
     const std::string& Kind() const { return settings->kindShip; }
     bool Active() const { return active; }
     void SetActive(bool on);

@@ -14,7 +14,8 @@ public:
 };
 
 /// The troop page of the lobby. `TroopPartActions` answers it.
-class UpgradeTroopRender : public UpgradeScreen<UpgradeTroopRenderSettings, TroopPageRender, PartTroopRender> {
+class UpgradeTroopRender
+    : public UpgradeScreen<UpgradeTroopRenderSettings, TroopPageRender, PartTroopRender> {
 public:
     UpgradeTroopRender(const Ref<Node>& pattern, const std::vector<Unit>& troops,
                        const std::vector<Unit>& alltroops);

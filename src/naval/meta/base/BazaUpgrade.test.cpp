@@ -94,6 +94,13 @@ TEST_CASE("a tap offers the first level of an empty place, the next of a house, 
     CHECK(game.Rig() != before);
 }
 
+TEST_CASE("an open panel follows a change of language") {
+    Harbour game;
+    game.Tap(25);
+    The<Localization>().SetLanguage("Russian");
+    CHECK_FALSE(Strings::Contains(game.Panel()->parameters[0]->Text()->Text(), "Health"));
+}
+
 TEST_CASE("the camera can glide over every place") {
     Harbour game;
     for (const int place : {3, 4, 23, 24, 29, 30}) {
@@ -128,6 +135,7 @@ TEST_CASE("while a build runs, taps and drags change nothing; at its end the can
     CHECK_FALSE(game.CanPress("OK"));
     game.Tap(1);
     CHECK(game.Panel()->name->Text()->Text() == "Long cannon");
+    CHECK_FALSE(Strings::Contains(game.Panel()->parameters[1]->Text()->Text(), "."));
     game.Tap(21);
     CHECK(game.page->RootScreen()->FindBelow("BestLevel(Clone)"));
 }

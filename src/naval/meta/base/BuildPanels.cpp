@@ -31,8 +31,8 @@ void BuildLevelSettings::ShowLevel(LevelStep step) const {
         if (i >= info.size())
             continue;
         const float gain = info[i].amount - step.before.info.at(i).amount;
-        parameters[i]->AddValue(Localized(info[i].nameKey), Strings::ToText(info[i].amount),
-                                gain == 0 ? "" : (gain > 0 ? "+" : "") + Strings::ToText(gain), false);
+        parameters[i]->AddValue(info[i].nameKey, Strings::ToText(info[i].amount),
+                                gain == 0 ? "" : (gain > 0 ? "+" : "") + Strings::ToText(gain), true);
     }
 }
 

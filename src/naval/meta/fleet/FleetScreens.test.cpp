@@ -183,7 +183,7 @@ TEST_CASE("a ship's card takes the place of its lock, and marks what is done and
     CHECK(opened == "kamikaze");
 
     The<Localization>().SetLanguage("Russian");
-    CHECK(ShipLook::Of("Kamikaze")->Title() == "БРАНДЕР");
+    CHECK(cards->Find("kamikaze")->Get<ShipShortInfoRender>()->nameShip->Text() == "БРАНДЕР");
 }
 
 TEST_CASE("before a battle a ship is swapped through the server, where the player has another of its class") {

@@ -35,7 +35,9 @@ public:
 
     ShipPageRender(const Node& page, int requireExp);
 
-    static const std::string& KindOf(const Node& page) { return page.Get<ShipPageRenderSettings>()->kindShip; }
+    static const std::string& KindOf(const Node& page) {
+        return page.Get<ShipPageRenderSettings>()->kindShip;
+    }
     const std::string& KindShip() const { return settings->kindShip; }
     bool Active() const { return active; }
     void SetActive(bool on);

@@ -67,7 +67,9 @@ Ref<ShipShortInfoRender> ShipShortInfo::AddCard(const Ref<Node>& pattern, const 
     card->GetNode().SetActive(true);
     if (const auto* look = ShipLook::Of(kind)) {
         card->previewShip->sprite = look->preview;
-        card->nameShip->SetText(look->Title());
+        const auto showName = [card, look] { card->nameShip->SetText(look->Title()); };
+        The<Localization>().onChanged.Add(*card, showName);
+        showName();
     }
     return card;
 }

@@ -61,7 +61,8 @@ void UpgradeShipRender::StartTutorial(const Unit& shun) {
         ShipValues::SlotOf(shun, UpgraderShip::attack).currentRank != 0)
         return;
     const auto slotIsFull = [page] {
-        return page->InfoUnit() && PartShipUtils::Instance().NextRank(&*page->InfoUnit(), UpgraderShip::attack) > 0;
+        return page->InfoUnit() &&
+               PartShipUtils::Instance().NextRank(&*page->InfoUnit(), UpgraderShip::attack) > 0;
     };
     const auto rankIsBought = [page] { return page->GetShipSlot(UpgraderShip::attack)->Rank() > 0; };
     tutorial =

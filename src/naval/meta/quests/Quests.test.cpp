@@ -144,6 +144,14 @@ TEST_CASE("the last quest that the fleet fits is taken, and counts battles with 
     CHECK(game.World().Get<Quest>()->state.award.amountGold == 150);
 }
 
+TEST_CASE("with a server, the quest is the one that it names") {
+    QuestScene game("TestQuest");
+    The<GameData>().Server->UpShipQuest({"shun", "pyro", "ram", 7}).Run();
+    const auto factory = Make<QuestFactory>(QuestFactory::DataFactory{.useServer = true});
+    REQUIRE(game.Until([&] { return static_cast<bool>(game.World().Get<Quest>()); }));
+    CHECK(game.World().Get<Quest>()->state.state.ship2 == "pyro");
+}
+
 TEST_CASE("a ship quest's panel that was destroyed frees its site for the next") {
     QuestScene game("TestShipQuestPanel");
     const auto site = The<Scene>().Find("Site");
