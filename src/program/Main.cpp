@@ -44,7 +44,7 @@ int main(int count, char** words) {
         else if (arguments.check)
             Check();
         else
-            Program(arguments).Run();
+            Program::Launch(arguments);
     } catch (const std::exception& error) {
         Console::Error("{}", error.what());
     }

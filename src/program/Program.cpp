@@ -3,7 +3,9 @@
 #include "engine/Devices.h"
 #include "engine/Display.h"
 #include "engine/MachineServices.h"
+#include "engine/Relaunch.h"
 #include "engine/core/Loop.h"
+#include "engine/core/Random.h"
 #include "engine/input/PressScript.h"
 #include "engine/models/Models.h"
 #include "engine/render/Presenter.h"
@@ -33,11 +35,11 @@ bool IsNaval(const Arguments& arguments) {
 }
 
 // Only a real game may touch the player's own saves unasked.
-void ProvideFiles(const Arguments& arguments) {
+void ProvideFiles(const Arguments& arguments, const std::shared_ptr<MemoryFiles::Disk>& memory) {
     if (arguments.dataFolder)
         Provide<Files, DiskFiles>(*arguments.dataFolder + (IsNaval(arguments) ? "/naval" : "")).Claim();
     else if (arguments.scene || arguments.headless)
-        Provide<Files, MemoryFiles>();
+        Provide<Files, MemoryFiles>(memory);
     else
         Provide<Files, DiskFiles>(DiskFiles::DefaultFolder()).Claim();
 }
@@ -69,13 +71,35 @@ void WriteShot(const Arguments& arguments) {
 
 } // namespace
 
-Program::Program(Arguments given)
+void Program::Launch(Arguments arguments) {
+    for (Legacy legacy;;) {
+        Program program(arguments, legacy);
+        program.Run();
+        const auto& relaunch = The<Relaunch>();
+        if (relaunch.wish == Relaunch::Wish::None)
+            return;
+        if (relaunch.wish == Relaunch::Wish::Abrupt)
+            legacy.disk = std::make_shared<MemoryFiles::Disk>(*legacy.disk);
+        legacy.utc = The<Clock>().UtcNow();
+        legacy.memory = relaunch.memory;
+        arguments.presses.clear();
+        if (arguments.seed)
+            arguments.seed = The<Random>().Bits();
+        if (arguments.seconds)
+            *arguments.seconds -= The<Clock>().Now(Clock::Kind::Unscaled);
+    }
+}
+
+Program::Program(Arguments given, const Legacy& legacy)
     : arguments(std::move(given)), engine(arguments.seed.value_or(SystemTime::Entropy())) {
     if (!arguments.headless)
         The<Clock>().FollowSystem();
+    else if (legacy.utc)
+        The<Clock>().SetUtc(*legacy.utc);
     else if (!arguments.seed)
         The<Clock>().SetUtc(SystemTime::UtcNow());
-    ProvideFiles(arguments);
+    ProvideFiles(arguments, legacy.disk);
+    Provide<Relaunch>(Relaunch{.memory = legacy.memory, .secondsLeft = arguments.seconds});
     arguments.headless ? ProvideRecordingServices() : ProvideDesktopServices();
     if (!The<Device>().IsInternetReachable())
         Console::Warning("There is no network: a player who has finished five fights has to wait for one.");

@@ -37,6 +37,10 @@ public:
 
     /// Null until consent is settled and the platform's services have answered.
     Ref<Game> GetGame() const { return game; }
+    /// Null unless the game is in that state.
+    template <class State> Ref<State> StateIfIn() const {
+        return GetGame() ? GetGame()->StateControllerGame.State().As<State>() : nullptr;
+    }
 
 protected:
     /// Makes the services and the states, and enters the first.

@@ -35,11 +35,6 @@ public:
     }
 
 private:
-    template <class State> Ref<State> StateIfIn() const {
-        const auto game = start->GetGame();
-        return game ? game->StateControllerGame.State().As<State>() : nullptr;
-    }
-
     User& Player() const { return *start->GetGame()->User; }
 
     void Tell(const std::string& line) {
@@ -48,13 +43,13 @@ private:
     }
 
     Routine Play() {
-        while (!StateIfIn<StateOrvikLobby>()) {
+        while (!start->StateIfIn<StateOrvikLobby>()) {
             co_await UnscaledSeconds(1);
             co_await LobbyPlayer::PressAny({"Accept"});
         }
         while (true) {
             co_await VisitLobby();
-            if (StateIfIn<StateOrvikLobby>())
+            if (start->StateIfIn<StateOrvikLobby>())
                 break;
             co_await Fight();
         }
@@ -64,11 +59,11 @@ private:
 
     /// Ends when the lobby is left, or the last level stands.
     Routine VisitLobby() {
-        const auto lobby = StateIfIn<StateOrvikLobby>();
+        const auto lobby = start->StateIfIn<StateOrvikLobby>();
         const auto player = Make<LobbyPlayer>(lobby);
         const auto& me = Player().Profile();
         std::string lastStanding;
-        for (bool told = battles == 0; StateIfIn<StateOrvikLobby>();) {
+        for (bool told = battles == 0; start->StateIfIn<StateOrvikLobby>();) {
             if (!lobby->IsLoading() && !std::exchange(told, true))
                 Tell(fmt::format("battle {}: {}, army {}, flags {}", battles,
                                  EnumName(Player().lastFight->verdict), me.TotalArmySize, me.Experience));
@@ -84,7 +79,7 @@ private:
     }
 
     Routine Fight() {
-        const auto battle = StateIfIn<StateOrvikBattle>();
+        const auto battle = start->StateIfIn<StateOrvikBattle>();
         watchdog->Feed(fmt::format("battle {}", ++battles));
         co_await Until([&] { return battle->IsFighting(); });
         co_await UnscaledSeconds(secondsOfABattle);

@@ -5,6 +5,7 @@
 #include "engine/input/ScriptedFinger.h"
 #include "lobby/StateOrvikLobby.h"
 #include "lobby/hexmap/HexMapManager.h"
+#include "progression/upgrades/PartDock.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tips/Dialogue.h"
 #include "screens/tips/NextMessage.h"
@@ -16,12 +17,18 @@ namespace {
 constexpr double secondsPerStep = 1.2;
 constexpr int stepsOfWaitingForATip = 4;
 constexpr int errandsPerVisit = 20;
+constexpr int tapsPerTraining = 80;
+constexpr double secondsPerTap = 0.5;
 /// Longer than a hand takes from one cell to the other.
 constexpr double secondsOfWatchingAHand = 3.5;
 
 Ref<Hexmap::HexCellRender> CellNearest(const Hexmap::HexMapManager& map, Vec3 place) {
     return std::ranges::min(map.Cells(), {},
                             [&](const auto& cell) { return glm::distance(cell->Position(), place); });
+}
+
+bool IsPartOrRank(const Control& control) {
+    return control.GetNode().Get<PartRenderSettings>() || control.GetNode().name == "Buy";
 }
 
 } // namespace
@@ -65,6 +72,8 @@ Routine LobbyPlayer::Step() {
         co_await OpenTab("Map");
     else if (!wasInVillage && tabs->OpenBaza()->interactable)
         co_await OpenTab("Base");
+    else if (!wasAtTroops && tabs->OpenUnitUpgrader()->interactable)
+        co_await TrainTroops();
     else
         co_await Campaign();
 }
@@ -77,9 +86,11 @@ Routine LobbyPlayer::OpenTab(std::string name) {
 Routine LobbyPlayer::Follow(Ref<TipBase> tip) {
     if (const auto pages = tip->GetNode().GetInChildren<NextMessage>())
         co_return co_await ScriptedFinger::Press(pages->nextButton);
-    if (const auto hand = tip->GetNode().FindBelow("Hand"))
-        co_return co_await ScriptedFinger::Click(hand->TransformPoint({0, -40, 0}));
-    if (!tip->activateObjects.empty())
+    if (const auto hand = tip->GetNode().FindBelow("Hand")) {
+        co_await ScriptedFinger::Click(hand->TransformPoint({0, -40, 0}));
+        if (std::exchange(lastFollowed, tip) != tip)
+            co_return;
+    } else if (!tip->activateObjects.empty())
         co_await FollowHandOnMap(tip->activateObjects.front());
     // Some hands notice the move only when their glide is over.
     co_await GameSeconds(secondsOfWatchingAHand);
@@ -112,6 +123,26 @@ Routine LobbyPlayer::TendVillage() {
     co_await villager->FollowTips();
     co_await PressAny({"Close"});
     co_await OpenTab("Map");
+}
+
+Routine LobbyPlayer::TrainTroops() {
+    wasAtTroops = true;
+    co_await OpenTab("Troops");
+    co_await GameSeconds(secondsPerStep);
+    // He works from the first kind to the last, so the kinds that he fights with get the parts.
+    for (; ScriptedFinger::CanPress("Previous"); co_await GameSeconds(secondsPerTap))
+        co_await PressAny({"Previous"});
+    for (int taps = 0; taps < tapsPerTraining; ++taps) {
+        const auto controls = ScriptedFinger::FindAll();
+        const auto* useful = FindIf(controls, [](const auto& found) { return IsPartOrRank(*found.control); });
+        if (!useful && !ScriptedFinger::CanPress("Next"))
+            break;
+        co_await (useful ? ScriptedFinger::Click(useful->pixel) : PressAny({"Next"}));
+        co_await GameSeconds(secondsPerTap);
+        // What has come up is the dialog for too little gold, or an offer.
+        if (ScriptedFinger::CanPress("Close"))
+            co_return co_await PressAny({"Close"});
+    }
 }
 
 Routine LobbyPlayer::Campaign() {

@@ -6,7 +6,7 @@ class StateOrvikLobby;
 class TipBase;
 
 /// Plays the lobby with the scripted finger, as a new player would: he does what the hands of the tips show,
-/// looks after his village once between two battles, takes every bonus and marches on the town.
+/// looks after his village and his troops once between two battles, takes every bonus and marches on the town.
 class LobbyPlayer : public Tracked {
 public:
     /// For one visit to the lobby.
@@ -24,11 +24,14 @@ private:
     Routine Follow(Ref<TipBase> tip);
     Routine FollowHandOnMap(Ref<Node> pointer);
     Routine TendVillage();
+    Routine TrainTroops();
     Routine Campaign();
     Routine OpenTab(std::string name);
 
     Ref<StateOrvikLobby> lobby;
     /// The steps since he last saw a tip. The next one often comes after a pause.
     int quietSteps = 0;
-    bool wasInVillage = false;
+    /// Where its hand leads nowhere a second time, he takes its cross.
+    Ref<TipBase> lastFollowed;
+    bool wasInVillage = false, wasAtTroops = false;
 };

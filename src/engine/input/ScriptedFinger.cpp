@@ -134,10 +134,19 @@ bool CanPress(const std::string& caption) {
     return Find(caption) || (overlay && overlay->CanPress(caption));
 }
 
+std::vector<Reachable> FindAll() {
+    std::vector<Reachable> all;
+    for (const auto& shown : WalkInterface())
+        if (const auto control = shown.GetNode().Get<Control>(); control && control->CanBeUsed())
+            if (const auto pixel = FreePixelOf(shown))
+                all.push_back({control, *pixel});
+    return all;
+}
+
 std::vector<std::string> InReach() {
     std::vector<std::string> paths;
-    while (const auto found = Nth(static_cast<int>(paths.size()) + 1, [](const Control&) { return true; }))
-        paths.push_back(found->control->GetNode().Path());
+    for (const auto& found : FindAll())
+        paths.push_back(found.control->GetNode().Path());
     return paths;
 }
 

@@ -32,7 +32,9 @@ struct Reachable {
 std::optional<Reachable> Find(const std::string& caption);
 std::optional<Reachable> Find(const Ref<Control>& control);
 bool CanPress(const std::string& caption);
-/// The paths of all controls in reach, from back to front.
+/// All controls in reach, from back to front.
+std::vector<Reachable> FindAll();
+/// Their paths.
 std::vector<std::string> InReach();
 
 } // namespace ScriptedFinger

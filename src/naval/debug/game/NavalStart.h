@@ -9,11 +9,6 @@ class NavalStart : public StartGame {
 public:
     void Awake() override;
 
-    /// Null unless the game is in that state.
-    template <class State> Ref<State> StateIfIn() const {
-        return GetGame() ? GetGame()->StateControllerGame.State().As<State>() : nullptr;
-    }
-
 private:
     Owned<IServerAPI> MakeServer() override;
     Ref<ITessaronStore> FindStore() const override;

@@ -1,0 +1,76 @@
+#include "app/start/StartGame.h"
+#include "app/user/User.h"
+#include "battle/mode/StateOrvikBattle.h"
+#include "debug/battle/ScriptedCommander.h"
+#include "debug/lobby/LobbyPlayer.h"
+#include "engine/core/Loop.h"
+#include "engine/input/Watchdog.h"
+#include "lobby/StateOrvikLobby.h"
+#include "platform/Console.h"
+
+/// Plays the real game with a new player to the end of the campaign, and prints a line for each level. All of
+/// it goes through the pointer, and every battle is fought out.
+class WholeCampaign : public Component {
+public:
+    Required<StartGame> start;
+    ScriptedCommander::Habits habits;
+    int lastLevel = 6;
+    /// A level that takes more is a wall, and ends the run with an error.
+    int mostBattlesOfALevel = 60;
+
+    void Fields(FieldVisitor& v) override;
+
+    void Start() override { Run(Play()); }
+
+private:
+    /// Longer than a battle with its windows, and than a visit to the village.
+    static constexpr double patience = 600;
+
+    CommanderInfo& Me() const { return start->GetGame()->User->Profile(); }
+    Ref<StateOrvikLobby> Lobby() const { return start->StateIfIn<StateOrvikLobby>(); }
+
+    Routine Play() {
+        watchdog = Make<Watchdog>(patience);
+        while (!Lobby()) {
+            co_await UnscaledSeconds(1);
+            co_await LobbyPlayer::PressAny({"Accept"});
+        }
+        for (int level = 1; level <= lastLevel; ++level) {
+            co_await PlayLevel(level);
+            if (Me().CurrentLevelHexmap <= level) {
+                Console::Error("Level {} is not won after {} battles.", level, mostBattlesOfALevel);
+                co_return The<Loop>().Quit();
+            }
+        }
+        fmt::print("campaign: won\n");
+        The<Loop>().Quit();
+    }
+
+    Routine PlayLevel(int level) {
+        const auto before = Me().Stats;
+        const float began = The<Clock>().UnscaledTime();
+        const auto battles = [&] { return Me().Stats.FightsFinish - before.FightsFinish; };
+        while (Me().CurrentLevelHexmap <= level && battles() < mostBattlesOfALevel) {
+            if (const auto battle = start->StateIfIn<StateOrvikBattle>()) {
+                player.reset();
+                watchdog->Feed(fmt::format("battle {} of level {}", battles() + 1, level));
+                const auto commander = Make<ScriptedCommander>(habits);
+                co_await commander->PlayRound(battle);
+                Console::Info("Battle {} of level {}: {}, army {}", battles(), level,
+                              EnumName(start->GetGame()->User->lastFight->verdict), Me().TotalArmySize);
+                watchdog->Feed(fmt::format("the lobby after battle {} of level {}", battles(), level));
+            }
+            if (!player)
+                player = Make<LobbyPlayer>(Lobby());
+            co_await player->Step();
+        }
+        fmt::print("level {}: {} battles, {} won, {:.0f} minutes, army {}, gold {}\n", level, battles(),
+                   Me().Stats.FightsWin - before.FightsWin, (The<Clock>().UnscaledTime() - began) / 60,
+                   Me().TotalArmySize, Me().MoneyPoint);
+    }
+
+    Owned<Watchdog> watchdog;
+    Owned<LobbyPlayer> player;
+};
+
+COMPONENT(WholeCampaign, start, habits, lastLevel, mostBattlesOfALevel)
