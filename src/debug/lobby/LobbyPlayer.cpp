@@ -117,10 +117,17 @@ Routine LobbyPlayer::FollowHandOnMap(Ref<Node> pointer) {
 Routine LobbyPlayer::TendVillage() {
     wasInVillage = true;
     const auto villager = Make<VillagePlayer>(lobby->BasePage()->Page());
-    co_await villager->FollowTips();
-    for (int errand = 0; errand < errandsPerVisit; ++errand)
-        co_await villager->DoErrands();
-    co_await villager->FollowTips();
+    try {
+        co_await villager->FollowTips();
+        for (int errand = 0; errand < errandsPerVisit; ++errand)
+            co_await villager->DoErrands();
+        co_await villager->FollowTips();
+    } catch (const Absent&) {
+        // An attack that was under way before he came has taken the village down.
+        if (lobby->BasePage())
+            throw;
+        co_return;
+    }
     co_await PressAny({"Close"});
     co_await OpenTab("Map");
 }
