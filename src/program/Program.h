@@ -12,8 +12,8 @@
 /// end.
 class Program {
 public:
-    /// Runs the program, and again for as long as its scene asks for a `Relaunch`. Throws `DataError` when the
-    /// scene cannot be put up.
+    /// Runs the program, and again for as long as its scene asks for a `Relaunch`. Throws `DataError` when
+    /// the scene cannot be put up.
     static void Launch(Arguments arguments);
 
 private:

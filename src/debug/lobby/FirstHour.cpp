@@ -22,7 +22,7 @@ public:
 
     void Start() override {
         StartGame::IsDebugMode() = true;
-        watchdog = Make<Watchdog>();
+        watchdog = Make<Watchdog>(patience);
         Run(Play());
     }
 
@@ -35,6 +35,9 @@ public:
     }
 
 private:
+    /// Longer than his visits to the village and the troops, one after the other.
+    static constexpr double patience = 150;
+
     User& Player() const { return *start->GetGame()->User; }
 
     void Tell(const std::string& line) {

@@ -51,15 +51,16 @@ private:
         for (const auto& stack : me.PartsShip)
             parts += stack.Count;
         for (const auto& troop : me.Fleet.units.Units)
-            for (const auto& slot : {troop.attackSide, troop.defence, troop.speed, troop.rotate, troop.capture,
-                                     troop.armor, troop.reload})
+            for (const auto& slot : {troop.attackSide, troop.defence, troop.speed, troop.rotate,
+                                     troop.capture, troop.armor, troop.reload})
                 ranks += slot ? slot->currentRank : 0;
         Write("parts", parts);
         Write("ranks", ranks);
     }
 
     void WriteMap(const Hexmap::HexMapState& map) {
-        Write("cells", std::ranges::count(map.hexCells, Hexmap::HexOwner::Blue, &Hexmap::HexCellState::owner));
+        Write("cells",
+              std::ranges::count(map.hexCells, Hexmap::HexOwner::Blue, &Hexmap::HexCellState::owner));
         Write("soldiers", map.SoldiersOf(Hexmap::HexOwner::Blue));
     }
 

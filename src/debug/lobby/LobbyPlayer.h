@@ -6,7 +6,8 @@ class StateOrvikLobby;
 class TipBase;
 
 /// Plays the lobby with the scripted finger, as a new player would: he does what the hands of the tips show,
-/// looks after his village and his troops once between two battles, takes every bonus and marches on the town.
+/// looks after his village and his troops once between two battles, takes every bonus and marches on the
+/// town.
 class LobbyPlayer : public Tracked {
 public:
     /// For one visit to the lobby.

@@ -27,7 +27,8 @@ Routine Antics::Any() {
         {2, &Antics::LookAway},    {1, &Antics::MoveCalendar}, {2, &Antics::Idle}};
 
     int lot = chance.Range(0, 100);
-    const auto antic = std::ranges::find_if(antics, [&](const Antic& each) { return (lot -= each.share) < 0; });
+    const auto antic =
+        std::ranges::find_if(antics, [&](const Antic& each) { return (lot -= each.share) < 0; });
     co_await (this->*antic->play)();
     // The short pauses end in the middle of a window's motion.
     co_await UnscaledSeconds(chance.Range(0.f, chance.Value() < 0.5f ? 0.2f : 1.2f));
@@ -60,15 +61,18 @@ Routine Antics::DragThing() {
 Routine Antics::Swipe() {
     const Vec2 from = AnyPixel(), to = AnyPixel();
     if (chance.Value() < 0.2f)
-        The<Input>().Feed({.kind = InputEvent::Kind::Wheel, .position = from, .wheel = chance.Range(-5.f, 5.f)});
+        The<Input>().Feed(
+            {.kind = InputEvent::Kind::Wheel, .position = from, .wheel = chance.Range(-5.f, 5.f)});
     return ScriptedFinger::Drag(from, to, chance.Range(0.02f, 0.5f));
 }
 
 Routine Antics::Type() {
-    static constexpr std::array texts{"Bob", " ", "Ярослав", "<b>\"%s\\", "../名前", "WWWWWWWWWWWWWWWWWWWWWWWWWWWWWW"};
+    static constexpr std::array texts{"Bob",       " ",       "Ярослав",
+                                      "<b>\"%s\\", "../名前", "WWWWWWWWWWWWWWWWWWWWWWWWWWWWWW"};
     The<Input>().Feed({.kind = InputEvent::Kind::Text, .text = chance.Pick(texts)});
     static constexpr std::array keys{KeyCode::Return, KeyCode::Escape, KeyCode::Backspace, KeyCode::Home};
-    const auto key = chance.Value() < 0.5f ? chance.Pick(keys) : KeyCode(chance.Range(1, int(KeyCode::Count)));
+    const auto key =
+        chance.Value() < 0.5f ? chance.Pick(keys) : KeyCode(chance.Range(1, int(KeyCode::Count)));
     for (const auto kind : {InputEvent::Kind::KeyDown, InputEvent::Kind::KeyUp}) {
         The<Input>().Feed({.kind = kind, .key = key});
         co_await NextFrame();
@@ -112,7 +116,8 @@ Vec2 Antics::AnyPixel() {
 Vec2 Antics::PixelOfAControl() {
     auto controls = ScriptedFinger::FindAll();
     if (chance.Value() > shareOfTapsOnAnything)
-        std::erase_if(controls, [](const auto& found) { return Holds(rarelyPressed, found.control->GetNode().name); });
+        std::erase_if(controls,
+                      [](const auto& found) { return Holds(rarelyPressed, found.control->GetNode().name); });
     if (controls.empty())
         return AnyPixel();
     const auto pathOf = [](const auto& found) { return found.control->GetNode().Path(); };

@@ -28,8 +28,8 @@ constexpr double secondsBetweenLooks = 0.5;
 constexpr float shareOfSensibleSteps = 0.05f;
 constexpr float shareOfShortBattles = 0.9f;
 
-const std::vector<std::string> waysOut{"Accept", "No", "Continue", "OkOnly", "Ok", "Take", "Close",
-                                       "StorytellerForm(Clone)"};
+const std::vector<std::string> waysOut{"Accept", "No",   "Continue", "OkOnly",
+                                       "Ok",     "Take", "Close",    "StorytellerForm(Clone)"};
 
 } // namespace
 
@@ -59,7 +59,7 @@ void Monkey::BeginAsSomebody() {
         return;
     // The first local sign-in makes the id of this device.
     CreateSocialPlatform("", "", TypeAuthorization::None);
-        TestPlayer::Named(name).Store(StoredUserID(), "Monkey");
+    TestPlayer::Named(name).Store(StoredUserID(), "Monkey");
 }
 
 Routine Monkey::Play() {
@@ -91,7 +91,8 @@ Routine Monkey::Romp(double untilUnscaled) {
 
 // Left to itself a monkey would spend most of its time losing.
 Routine Monkey::CutBattlesShort() {
-    static constexpr std::array verdicts{Verdict::WIN, Verdict::WIN, Verdict::WIN, Verdict::FAIL, Verdict::DRAW};
+    static constexpr std::array verdicts{Verdict::WIN, Verdict::WIN, Verdict::WIN, Verdict::FAIL,
+                                         Verdict::DRAW};
     while (true) {
         co_await Until([this] { return static_cast<bool>(RunningBattle()); });
         const auto battle = RunningBattle();
@@ -133,7 +134,8 @@ Routine Monkey::FightOnceMore() {
 }
 
 Routine Monkey::StepTowardsBattle() {
-    return std::ranges::any_of(waysOut, ScriptedFinger::CanPress) ? LobbyPlayer::PressAny(waysOut) : HeadForBattle();
+    return std::ranges::any_of(waysOut, ScriptedFinger::CanPress) ? LobbyPlayer::PressAny(waysOut)
+                                                                  : HeadForBattle();
 }
 
 Routine Monkey::LeaveWindows() {
