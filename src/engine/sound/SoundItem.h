@@ -28,11 +28,13 @@ struct SoundItem {
     bool resumes = false; ///< A loop that goes on where it was stopped.
     /// Beyond this many at once the oldest gives way; a loop is not started again.
     int maxVoices = 4;
+    /// A play that would begin sooner than this after one that still sounds is left out.
+    float gap = 0;
     /// Each play takes one of them, never the same twice in a row.
     std::vector<SoundSubItem> subItems;
 
     size_t lastSubItem = 0;
     double stoppedAt = 0;
 
-    FIELDS(category, volume, pitch, pitchSpread, delay, fadeIn, fadeOut, loop, resumes, maxVoices)
+    FIELDS(category, volume, pitch, pitchSpread, delay, fadeIn, fadeOut, loop, resumes, maxVoices, gap)
 };

@@ -17,6 +17,7 @@ constexpr double sameMoment = 0.04;
 Sounds::Sounds() {
     The<SoundLibrary>(); // made first, so that it outlasts the plays of its items
     The<Loop>().On(Phase::Effects).Add(*this, [this] { Update(); });
+    The<Loop>().onPause.Add(*this, [this](bool paused) { minimized = paused; });
 }
 
 Sounds::~Sounds() = default;
@@ -30,6 +31,12 @@ Sound Sounds::Play(const std::string& name, SoundOptions options) {
     if (!item)
         return {};
     const auto others = PlaysOf(item);
+    const auto countWithin = [&](double seconds, float delay) {
+        return std::ranges::count_if(
+            others, [&](const PlayingSound* other) { return std::abs(other->Age() + delay) < seconds; });
+    };
+    if (countWithin(item->gap, options.delay + item->delay) > 0)
+        return {};
     if (std::ssize(others) >= item->maxVoices) {
         if (item->loop)
             return Sound(others.back());
@@ -39,9 +46,7 @@ Sound Sounds::Play(const std::string& name, SoundOptions options) {
     SoundSubItem& subItem = NextSubItem(*item);
     options.delay += item->delay + subItem.delay;
     options.pitch *= item->pitch * (1 + dice.Range(-item->pitchSpread, item->pitchSpread));
-    options.volume /= 1 + std::ranges::count_if(others, [&](const PlayingSound* other) {
-                          return std::abs(other->Age() + options.delay) < sameMoment;
-                      });
+    options.volume /= 1 + countWithin(sameMoment, options.delay);
     playing.push_back(Make<PlayingSound>(The<Audio>(), *item, The<SoundLibrary>().ScoreOf(subItem), options));
     Advance(*playing.back(), 0);
     return Sound(playing.back());
@@ -86,7 +91,8 @@ void Sounds::Advance(PlayingSound& sound, float seconds) const {
             if (other->item.category == musicCategory && other->IsPlaying())
                 covered = other.get() != &sound;
     }
-    sound.Advance(seconds, {globalVolume * CategoryVolume(sound.item.category), Listener(), covered});
+    const float gain = minimized ? 0 : globalVolume * CategoryVolume(sound.item.category);
+    sound.Advance(seconds, {gain, Listener(), covered});
 }
 
 std::vector<PlayingSound*> Sounds::PlaysOf(const SoundItem* item) const {

@@ -11,7 +11,7 @@
 #include "engine/sound/SoundLibrary.h"
 
 /// Plays the items of `data/sounds` by name: `The<Sounds>().Play("click")`. Sounds keep real time, so they go
-/// on while the game is paused. A name that no item has is ignored.
+/// on while the game is paused, and unheard while its window is minimised. A name that no item has is ignored.
 class Sounds : public Tracked {
 public:
     Sounds();
@@ -45,6 +45,7 @@ private:
     std::vector<Owned<PlayingSound>> playing; ///< The oldest first.
     std::vector<Ref<Node>> listeners;
     float globalVolume = 1;
+    bool minimized = false;
     std::map<std::string, float> categoryVolumes;
     Random dice{1}; ///< Its own, so that a sound more or less never changes how the game goes on.
 };

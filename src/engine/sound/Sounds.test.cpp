@@ -1,5 +1,6 @@
 #include "engine/sound/Sounds.h"
 
+#include "engine/core/Loop.h"
 #include "engine/data/DataCheck.h"
 #include "engine/scene/Node.h"
 #include "platform/audio/LoopbackAudio.h"
@@ -17,6 +18,7 @@ struct GameWithBeeps : HeadlessGame {
         Data("sounds/items/test.json", R"({
             "beep": { "pitchSpread": 0, "category": "Beeps", "volume": 0.5, "maxVoices": 2,
                       "parts": [{ "instrument": "beep", "notes": "A4:9" }] },
+            "rare": { "like": "beep", "gap": 0.3 },
             "Beep": { "like": "beep" },
             "hum": { "like": "beep", "loop": true } })");
     }
@@ -116,6 +118,27 @@ TEST_CASE_FIXTURE(SoundGame, "a crowd of one sound neither piles up nor grows wi
     sounds.Play("ambientPirates");
     CHECK(sounds.Play("ambientPirates").IsPlaying());
     CHECK(audio.Count("ambientPirates") == 1);
+}
+
+TEST_CASE_FIXTURE(SoundGame, "a sound with a gap leaves out the plays that follow too closely") {
+    CHECK(sounds.Play("rare"));
+    Seconds(0.2);
+    CHECK(!sounds.Play("rare"));
+    CHECK(sounds.Play("rare", {.delay = 0.5f}));
+    CHECK(!sounds.Play("rare", {.delay = 0.6f}));
+    Seconds(0.9);
+    CHECK(sounds.Play("rare"));
+    CHECK(audio.Count("rare") == 3);
+}
+
+TEST_CASE_FIXTURE(SoundGame, "a minimised game is silent, and keeps its volume for afterwards") {
+    sounds.SetGlobalVolume(0.5f);
+    sounds.Play("hum");
+    for (const bool minimized : {true, false}) {
+        The<Loop>().onPause.Raise(minimized);
+        Frames();
+        CHECK(Last().mix.gain == (minimized ? 0 : 0.5f));
+    }
 }
 
 TEST_CASE_FIXTURE(SoundGame, "a sound follows its node as the listener sees it, and a loop ends with it") {
