@@ -33,7 +33,7 @@ void PeopleResourceRender::Take(float extAmount) {
     const Vec2 pagePoint = PagePointOf(*go);
     if (side == Side::First) {
         ShowScore(pagePoint, amount + extAmount);
-        SoundPlayer::PlaySound("add_worker");
+        SoundPlayer::PlaySound("people_taken");
     }
     EmitTokens(pagePoint, amount + extAmount);
     animator->SetBool("Dead", true);
