@@ -1,4 +1,5 @@
 #include "app/start/StartGame.h"
+#include "engine/sound/Sounds.h"
 #include "app/store/Store.h"
 #include "battle/mode/lessons/FightTutorialRender.h"
 #include "battle/mode/state/VictoryBattleUI.h"
@@ -128,6 +129,18 @@ TEST_CASE(
     CHECK(!gear->ActiveSelf());
     game.ConfirmWindows();
     CHECK(gear->ActiveSelf());
+}
+
+TEST_CASE("the music of a battle ends with its verdict, and begins again with the next battle") {
+    CampGame game;
+    game.Fight(Verdict::FAIL);
+    game.Attack();
+    game.Seconds(2);
+    CHECK(The<Sounds>().IsPlaying("battle_music"));
+    game.state->EndBattleWith(Verdict::WIN);
+    game.Seconds(0.5);
+    CHECK(!The<Sounds>().IsPlaying("battle_music"));
+    CHECK(The<Sounds>().IsPlaying("victory_fight"));
 }
 
 TEST_CASE("a battle reports its steps, and numbers them while the player has few wins") {

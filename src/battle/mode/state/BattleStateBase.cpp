@@ -127,6 +127,7 @@ void BattleStateBase::OnEnd(Verdict outcome) {
     ReportEnd(outcome);
     BattleCircle::Record(outcome, StepAfterWin(BattleCircle::StoredStep(0)));
     game->User->BuildShips += mode->BuiltBy(Side::First);
+    The<Sounds>().Stop("battle_music");
     The<Sounds>().Play(won ? "victory_fight" : "fail_fight");
 }
 
