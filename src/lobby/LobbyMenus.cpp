@@ -163,6 +163,7 @@ void StateOrvikLobby::OnBaseTab(bool on) {
 }
 
 void StateOrvikLobby::OnBackpackTab(bool on) {
+    lobbyRender->Mute(on); // The backpack opens over the map, and keeps its music.
     if (!on) {
         if (inventory)
             inventory->Close();

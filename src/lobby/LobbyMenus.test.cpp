@@ -29,6 +29,20 @@ TEST_CASE("settings, name and face outlast a restart") {
     CHECK(game.Me().MoneyPoint == 4600);
 }
 
+TEST_CASE("each tab has its own music and ambience, and no other's") {
+    LobbyGame game(LobbyGame::Seasoned);
+    const std::pair<const char*, const char*> visits[] = {
+        {"Base", "ambientBaza"}, {"Bag", "ambientTavern"}, {"Map", "ambientTavern"},
+        {"Troops", "ambientWork"}, {"Map", "ambientTavern"}};
+    for (const auto& [tab, heard] : visits) {
+        CAPTURE(std::string(tab));
+        game.Press(tab);
+        game.Seconds(1);
+        for (const std::string loop : {"ambientBaza", "ambientTavern", "ambientWork"})
+            CHECK(The<Sounds>().IsPlaying(loop) == (loop == heard));
+    }
+}
+
 TEST_CASE("another language loads the game anew, and leaves the map usable") {
     LobbyGame game(LobbyGame::Seasoned);
     game.Press("Settings");
