@@ -31,9 +31,11 @@ TEST_CASE("settings, name and face outlast a restart") {
 
 TEST_CASE("each tab has its own music and ambience, and no other's") {
     LobbyGame game(LobbyGame::Seasoned);
-    const std::pair<const char*, const char*> visits[] = {
-        {"Base", "ambientBaza"}, {"Bag", "ambientTavern"}, {"Map", "ambientTavern"},
-        {"Troops", "ambientWork"}, {"Map", "ambientTavern"}};
+    const std::pair<const char*, const char*> visits[] = {{"Base", "ambientBaza"},
+                                                          {"Bag", "ambientTavern"},
+                                                          {"Map", "ambientTavern"},
+                                                          {"Troops", "ambientWork"},
+                                                          {"Map", "ambientTavern"}};
     for (const auto& [tab, heard] : visits) {
         CAPTURE(std::string(tab));
         game.Press(tab);

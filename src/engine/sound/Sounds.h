@@ -11,7 +11,8 @@
 #include "engine/sound/SoundLibrary.h"
 
 /// Plays the items of `data/sounds` by name: `The<Sounds>().Play("click")`. Sounds keep real time, so they go
-/// on while the game is paused, and unheard while its window is minimised. A name that no item has is ignored.
+/// on while the game is paused, and unheard while its window is minimised. A name that no item has is
+/// ignored.
 class Sounds : public Tracked {
 public:
     Sounds();

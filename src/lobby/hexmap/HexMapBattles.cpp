@@ -95,7 +95,10 @@ void HexMapManager::BeginFighting(const Battle& battle, float secondsLeft) {
 
     battle->infoPanel = infoBattle->CloneInstance(GetNode());
     battle->infoPanel->ShowPanel(secondsLeft, attacker->GetNode(), defender->GetNode());
-    battle->infoPanel->OnPanelClicked.Add(*this, [this, battle] { onToBattle.Raise(battle); });
+    battle->infoPanel->OnPanelClicked.Add(*this, [this, battle] {
+        SoundPlayer::PlaySound("click");
+        onToBattle.Raise(battle);
+    });
     if (secondsLeft > 0)
         ShowFighting(*battle);
 }

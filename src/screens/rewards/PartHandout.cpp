@@ -29,6 +29,7 @@ PartHandout::PartHandout(Ref<RewardBoxRenderSettings> given, int typeBox, std::v
 void PartHandout::Press() {
     if (stacksTaken == stacks.size()) {
         settings->okPart->onClick.RemoveAllOf(*this);
+        The<Sounds>().Play("close");
         return onFinish.Raise();
     }
     const auto& stack = stacks[stacksTaken++];

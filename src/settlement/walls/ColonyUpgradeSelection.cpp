@@ -20,6 +20,7 @@ constexpr int buildersOfFirstWall = 3;
 } // namespace
 
 void ColonyUpgrade::OnTap(SlotWallRender& slot) {
+    sounds.Play("wood");
     if (!IsSelectionLocked())
         SelectWall(slot.PlaceNum, slot.KindPlace);
     else if (selectSlot != &slot || !Panel().IsShown())

@@ -1,6 +1,8 @@
 #include "lobby/hexmap/views/LeaderboadBtnState.h"
 
+#include "engine/tweens/Tween.h"
 #include "foundation/log/Log.h"
+#include "foundation/sound/SoundPlayer.h"
 
 namespace Orvik::Hexmap {
 
@@ -21,6 +23,8 @@ void LeaderboadBtnState::OnPointerDown(const PointerEvent&) {
     if (!shown)
         return;
     Log::Info("Клик по активному объекту: " + shown->name);
+    Tween::PunchScale(shown, Vec3(0.15f, -0.25f, 0.15f), 0.35f, 8, 0.6f);
+    SoundPlayer::PlaySound(currentState == State::Unlocked ? "click" : "refused");
     onClick.Raise(currentState);
 }
 
