@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 void Clock::Advance(double realSeconds) {
     const double unscaled = std::min(realSeconds, longestStep);
@@ -18,8 +19,14 @@ void Clock::Advance(double realSeconds) {
         utc += TimeSpan::FromSeconds(realSeconds);
 }
 
+void Clock::SetUtc(DateTime time) {
+    const auto before = std::exchange(utc, time.ToUtc(utcOffset));
+    if (followsSystem)
+        aheadOfSystem = aheadOfSystem + (utc - before);
+}
+
 void Clock::FollowSystem() {
     followsSystem = true;
-    utc = SystemTime::UtcNow();
+    utc = SystemTime::UtcNow() + aheadOfSystem;
     utcOffset = SystemTime::UtcOffset();
 }

@@ -38,7 +38,8 @@ public:
     /// Unless set, the calendar starts at the same noon in every run.
     DateTime UtcNow() const { return utc; }
     DateTime LocalNow() const { return utc.ToLocal(utcOffset); }
-    void SetUtc(DateTime time) { utc = time.ToUtc(utcOffset); }
+    /// A calendar that follows the machine's keeps the difference from then on.
+    void SetUtc(DateTime time);
     /// From now on the calendar is the machine's.
     void FollowSystem();
 
@@ -48,4 +49,5 @@ private:
     double smoothStep = 0;
     DateTime utc = DateTime::FromParts(2026, 5, 15, 12, 0, 0, DateTime::Kind::Utc);
     bool followsSystem = false;
+    TimeSpan aheadOfSystem;
 };
