@@ -81,5 +81,5 @@ using OwnerFilter = std::function<bool(const Tracked& owner)>;
 
 /// Whatever has another side than this one.
 OwnerFilter OpponentsOf(Side side);
-/// Those of them that can die and have not.
+/// The enemies that can die and have not.
 OwnerFilter LivingEnemiesOf(Side side);

@@ -58,7 +58,7 @@ private:
 /// Asks whether the player may be tracked across apps, which only iOS wants to know.
 class AttStep : public BaseStep {
 public:
-    /// Then the flow passes it by.
+    /// Whether the flow at the start leaves the question about tracking out.
     bool callAttOnlyOnDemand = false;
 
     using BaseStep::BaseStep;

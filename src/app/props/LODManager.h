@@ -19,7 +19,7 @@ inline bool IsMeshLOD2(std::string_view name) {
 inline bool IsMeshLOD3(std::string_view name) {
     return name.ends_with("_LOD3");
 }
-/// That of the first child which is named as any level.
+/// The mesh of the first child that is named as a level of detail.
 Ref<MeshRenderer> GetMeshLOD0(const Node& object);
 /// Without its last piece, wherever that stands in it.
 std::string GetNameObject(std::string_view name);

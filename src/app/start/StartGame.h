@@ -18,7 +18,7 @@ public:
     /// Whether a player who has signed in through a platform before does so again.
     bool useAuthPlatform = false;
     bool verboseLog = false;
-    /// Spoken inside an editor.
+    /// The language of the interface while `Device::insideEditor` is set.
     std::string testLanguage = "Polish";
     bool clearLocalData = false;
     /// What is seen until the loading screen takes over.

@@ -17,7 +17,7 @@ public:
     Routine LoadSocialProfile();
     Routine LoadPlayerRecord();
 
-    /// Then the loading screen says why, and no later step may run.
+    /// After a failure the loading screen says why, and no later step may run.
     bool Failed() const { return failed; }
 
 private:

@@ -16,6 +16,6 @@ private:
     std::string StoredID() const override;
     const std::vector<UpgradeInfoData>& Upgrades() const override;
 
-    /// That of the first fight, which has no lobby to bring one.
+    /// The top bar of the first fight, which has no lobby to bring one.
     Owned<TopMenuUI> topMenu;
 };

@@ -6,7 +6,7 @@
 struct LoadTipRenderData {
     std::string keyTextTip;
     std::string keyImageTip;
-    /// Both ends belong to the range.
+    /// The tip is shown within this range of experience, both ends included.
     int minExpirence = 0;
     int maxExpirence = std::numeric_limits<int>::max();
 

@@ -31,7 +31,7 @@ public:
     bool CanBuyTroop(std::string_view kind) const;
     /// The size of the room that a purchase needs.
     static Vec3 WalkTroop(std::string_view kind);
-    /// That room around a point, at the height of the beach.
+    /// The room that a troop of that kind needs around a point, at the height of the beach.
     Bounds PlacementBox(Vec3 point, std::string_view kind) const;
     /// `Second` may place anywhere; `First` where no troop touches the box.
     bool IsCanSpawnTroopThePlace(Vec3 point, std::string_view kind) const;

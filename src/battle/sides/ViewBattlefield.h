@@ -20,7 +20,7 @@ public:
 
     static std::vector<Ref<ITroop>> Troops();
     static std::vector<Ref<ITroop>> Troops(Side side);
-    /// Those that the side holds now.
+    /// The buildings that the side holds now.
     static std::vector<Ref<Building>> Buildings(Side side);
     static std::vector<Ref<RotateCannonTower>> Towers();
     /// Whether a troop of any side so much as touches the box.

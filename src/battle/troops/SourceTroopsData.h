@@ -12,7 +12,7 @@ public:
     PeopleHoowerData hoowerData;
 
     SourceTroopsData();
-    /// Those of `tables/troops.json`, before any upgrade.
+    /// The numbers of `tables/troops.json`, before any upgrade.
     static const SourceTroopsData& Standard();
 
     void Fields(FieldVisitor& v);

@@ -38,7 +38,7 @@ public:
     void ShowPower(std::string_view enemyKind, const TroopData& enemy) override;
     void HidePower() override;
 
-    /// These are null after `Destroy`.
+    /// The troop's parts are null after `Destroy`.
     Ref<CapturerColony> CaptureColony() const;
     Ref<MasterWarriors> Warriors() const;
 

@@ -8,7 +8,7 @@ public:
     Ref<Node> peopleCounterModel1, peopleCounterModel2;
     std::vector<PriceUnits> priceUnits = SideTables::Player().priceUnits;
     PeopleCounterData counterData = SideTables::Player().counterPeopleData;
-    /// That of the last press; the earlier ones play on.
+    /// The player made by the last press; the earlier ones play on.
     Ref<OrvikBattlePlayer> player1User;
 
     void Fields(FieldVisitor& v) override;

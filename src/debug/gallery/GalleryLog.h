@@ -8,7 +8,7 @@ public:
     Ref<TextExtended> line;
     std::vector<std::string> reports; ///< Such as "Question: opened".
 
-    /// That of the scene.
+    /// Writes into the log of the scene.
     static void Report(const std::string& exhibit, const std::string& what);
 
     void Fields(FieldVisitor& v) override;

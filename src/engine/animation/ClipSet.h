@@ -41,7 +41,7 @@ struct ClipSet {
     std::vector<AnimatorParameter> parameters;
     std::vector<std::vector<ClipTransition>> waysOut; ///< For each clip; the first that is open is taken.
 
-    /// These answer -1 where there is none.
+    /// The look-ups by name answer -1 where there is none.
     int FindClip(std::string_view name) const;
     int FindParameter(std::string_view name) const;
 

@@ -30,7 +30,7 @@ float Repeat(float value, float length);
 float DeltaAngle(float from, float to);
 float MoveTowards(float from, float to, float maxStep);
 
-/// These clamp to the range of `int` first; what is not a number becomes 0.
+/// Conversions to `int` clamp to its range first; what is not a number becomes 0.
 int Truncate(double value);
 int FloorToInt(double value);
 int CeilToInt(double value);
@@ -57,7 +57,7 @@ Quat AngleAxis(float angle, Vec3 axis);
 /// No turn for a direction of zero.
 Quat LookRotation(Vec3 direction, Vec3 upwards = up);
 float Angle(Quat a, Quat b);
-/// Both take the short way round and clamp `t`.
+/// Blends of rotations take the short way round and clamp `t`.
 Quat Slerp(Quat from, Quat to, float t);
 Quat Lerp(Quat from, Quat to, float t);
 Quat RotateTowards(Quat from, Quat to, float maxAngle);

@@ -21,7 +21,7 @@ public:
     DataFolder();
 
     bool Has(const std::string& path) const;
-    /// These throw `DataError`.
+    /// Reading throws `DataError`.
     std::string ReadText(const std::string& path) const;
     Json ReadJson(const std::string& path) const;
 

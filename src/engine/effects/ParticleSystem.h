@@ -14,8 +14,8 @@ public:
     std::optional<Material> material;
     bool autoplay = true; ///< Plays whenever the node is switched on.
     float delay = 0;
-    int burst = 0;  ///< So many at once, at the start.
-    float rate = 0; ///< So many a second, for `duration` or, in a loop, until it is stopped.
+    int burst = 0;  ///< Particles at once, at the start.
+    float rate = 0; ///< Particles a second, for `duration` or, in a loop, until it is stopped.
     float duration = 0;
     bool loop = false;
     bool aimed = false;      ///< Whether the node's rotation turns their start.

@@ -9,7 +9,7 @@ class PressScript : public Tracked {
 public:
     explicit PressScript(const std::vector<std::string>& captions);
 
-    /// Those that have not been pressed yet.
+    /// The captions that have not been pressed yet.
     const std::deque<std::string>& Remaining() const { return remaining; }
 
 private:

@@ -37,7 +37,7 @@ struct Model {
     Vec2 contact{0};               ///< The radii of its contact shadow along x and z.
     bool hovers = false;
 
-    /// That of one copy: at its foot, or fainter on the ground below it.
+    /// The contact shadow of one copy: at its foot, or fainter on the ground below it.
     ContactShadow ContactAt(Mat4 placement, Color color) const;
 };
 
@@ -52,7 +52,7 @@ public:
     /// Throws `ModelError` for an unknown name and for a faulty recipe.
     const Model& Get(const std::string& name);
     void BuildAll();
-    /// Those that `file` defines; without a file, all.
+    /// The models that `file` defines; without a file, all.
     std::vector<std::string> Names(const std::string& file = "") const;
 
 private:

@@ -17,7 +17,7 @@ std::optional<Dyes::Slot> SlotOf(const std::string& name);
 
 /// The colours by which a model shows whose it is.
 struct SideColors {
-    /// Those of the palette's side with that main colour; for any other colour, shades of it.
+    /// The colours of the palette's side with that main colour; for any other colour, shades of it.
     static SideColors Around(Color main);
 
     Color main, dark, light;

@@ -33,7 +33,7 @@ public:
     /// A framed text of any length, to read only.
     void TextArea(std::string text, Vec2 size = {});
 
-    /// These two stand at a place of their own.
+    /// A label and a scroll view that stand at a place of their own, outside the column.
     void LabelAt(Vec2 place, std::string text);
     /// What `fill` adds goes inside, and scrolls as far as it reaches.
     void ScrollView(Vec2 place, Vec2 size, const std::function<void()>& fill);

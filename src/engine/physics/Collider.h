@@ -42,7 +42,7 @@ public:
     /// Counts its moves and changes.
     unsigned Revision() const { return revision; }
 
-    /// These answer also while the collider is switched off.
+    /// Questions about its shape are answered also while the collider is switched off.
     Bounds WorldBounds() const;
     /// The point itself where that lies inside.
     Vec3 ClosestPoint(Vec3 point) const;

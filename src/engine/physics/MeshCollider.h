@@ -8,7 +8,7 @@
 class MeshCollider : public Collider {
 public:
     ModelName model;
-    /// Then it is the solid hull around them. On a rigid body it always behaves so.
+    /// Makes it the solid hull around its triangles. On a rigid body it always is.
     bool convex = false;
     std::shared_ptr<Mesh> mesh; ///< Goes before `model`.
 

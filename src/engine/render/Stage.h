@@ -22,7 +22,7 @@ public:
     const Atmosphere& AtmosphereOf(const Camera& camera) const;
 
     std::vector<Drawable*> drawables;
-    /// These in the order in which they were enabled.
+    /// Cameras, lights and ambiences stand in the order in which they were enabled.
     std::vector<Camera*> cameras;
     std::vector<Light*> lights;
     std::vector<Ambience*> ambiences;

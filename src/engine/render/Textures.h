@@ -25,7 +25,7 @@ public:
 private:
     struct Entry {
         Texture texture;
-        float displayHeight = 0; ///< That it was made for.
+        float displayHeight = 0; ///< The height of the display that it was made for.
         double lastUsed = 0;
     };
 

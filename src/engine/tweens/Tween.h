@@ -35,7 +35,7 @@ public:
     /// For `float`, `int`, `Vec2`, `Vec3`, `Vec4` and `Color`.
     template <class T> static Tween Value(const Tracked& owner, T from, T to, float seconds, Setter<T> set);
 
-    /// These start from where the node is when the delay is over.
+    /// The tweens of a node start from where the node is when the delay is over.
     static Tween Move(const Ref<Node>& node, Vec3 to, float seconds);
     static Tween MoveLocal(const Ref<Node>& node, Vec3 to, float seconds);
     static Tween MoveLocal(const Ref<Node>& node, Axis axis, float to, float seconds);

@@ -20,7 +20,7 @@ public:
     virtual void Hide() { hide = true; }
 
 protected:
-    /// These answer whether a request was due, and is now under way.
+    /// Each beginning answers whether a request was due, and is now under way.
     bool BeginShowing();
     bool BeginHiding();
     void BecomeShown();

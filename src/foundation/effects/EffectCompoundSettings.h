@@ -12,7 +12,7 @@ class EffectCompoundSettings : public Component, public IEffectSettings {
 public:
     std::string name;
     std::vector<EffectSimpleSettings> simpleData;
-    bool usedOnceTime = false; ///< Then it is destroyed, with this node, when it is released.
+    bool usedOnceTime = false; ///< Destroys the effect, with this node, when it is released.
     bool useTargetAttach = false;
     float lifeTime = 1; ///< With 0 it plays until it is stopped.
     float delay = 0;    ///< Plays no part: each part has its own.

@@ -25,7 +25,7 @@ public:
     /// Takes one frame and changes nothing.
     Routine OnLeaveAsync() override;
     void OnLeaveDown() override {}
-    /// Both throw: a state that takes commands overrides them.
+    /// Running and testing a command throw, unless a state that takes commands overrides them.
     void RunCommand(uint8_t command) override;
     bool IsCommand(uint8_t actionCommand) const override;
 

@@ -32,8 +32,8 @@ public:
         Pool::Release(object);
     }
 
-    /// Those that are out, in the order they were taken. It is the live list: to release while walking, use
-    /// `Gets`.
+    /// The objects that are out, in the order they were taken. It is the live list: to release while walking,
+    /// use `Gets`.
     const std::vector<Ref<T>>& All() const { return collection; }
 
     template <class Filter> Ref<T> Get(Filter&& filter) const {

@@ -17,7 +17,7 @@ public:
     void Remove(const Tracked& object);
     void Clear();
 
-    /// Those that stand in the box, in the order they were added.
+    /// The objects that stand in the box, in the order they were added.
     std::vector<Ref<Tracked>> Within(const Bounds& box);
 
 private:

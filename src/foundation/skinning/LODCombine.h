@@ -18,7 +18,7 @@ public:
 
     /// Merges those of equal material and, with `usePref`, equal ending; one that is alone stays as it is.
     static Meshes CombineMeshes(Meshes list, bool usePref);
-    /// Those that belong to no level.
+    /// The meshes that belong to no level.
     Meshes FindIgnoreLODMeshes() const { return FindMeshes(false); }
 
 private:

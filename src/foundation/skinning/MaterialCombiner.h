@@ -14,7 +14,7 @@ public:
 
     /// Logs an error where the base material lacks that slot.
     bool CheckHasDiffuse() const;
-    /// Those that get an atlas, the diffuse one first.
+    /// The texture slots that get an atlas, the diffuse one first.
     std::vector<std::string> Slots() const;
     /// With the diffuse atlas the skin also gets its texture coordinates.
     void CreateAtlas(const std::string& slot, SkinnedMeshRenderer& mainSkin);

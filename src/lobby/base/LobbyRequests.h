@@ -15,7 +15,7 @@ Routine ReloadProfile(Ref<Game> game);
 Routine LoadUnits(Ref<Game> game);
 
 struct ShopListeners {
-    /// Both end with this owner.
+    /// The requests end with this owner.
     Ref<Tracked> owner;
     /// Something was bought, and the profile has been loaded again.
     std::function<void()> onBought;

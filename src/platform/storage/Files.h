@@ -46,7 +46,7 @@ public:
     void Close();
 
 protected:
-    /// These get checked names, and throw `FileError`.
+    /// What a store implements. The names are checked already, and a failure throws `FileError`.
     virtual bool Has(const std::string& name) const = 0;
     virtual std::string Load(const std::string& name) const = 0;
     virtual std::vector<std::string> Names() const = 0;

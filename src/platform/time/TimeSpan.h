@@ -13,7 +13,7 @@ struct TimeSpan {
 
     int64_t ticks = 0;
 
-    /// These round to the nearest tick, and stop at about 10,000 years either way.
+    /// Spans made from a number round to the nearest tick, and stop at about 10,000 years either way.
     static constexpr TimeSpan FromMilliseconds(double count) { return Of(count, ticksPerMillisecond); }
     static constexpr TimeSpan FromSeconds(double count) { return Of(count, ticksPerSecond); }
     static constexpr TimeSpan FromMinutes(double count) { return Of(count, ticksPerMinute); }

@@ -58,7 +58,7 @@ public:
 
     // Troops.cpp
     Request<std::vector<Unit>> LoadShipsInfo() override;
-    /// These two answer the first troop that was new, or "".
+    /// Adding troops answers the first troop that was new, or "".
     Ref<RoutineTask> AddShip(Text userID, Reply<std::string> callback) override;
     Ref<RoutineTask> AddTroop(Text userID, Text troopID, Reply<std::string> callback);
     Request<std::vector<std::string>> ChangeAttackShip(Text userID, Text shipID) override;

@@ -31,7 +31,7 @@ public:
     void Update() override;
 
     const Kind& GetKind() const;
-    /// These three are null until they are registered or loaded.
+    /// What it looks up is null until that is registered or loaded.
     Ref<IWorkshop> Workshop() const;
     std::shared_ptr<StateSlots> Slots() const;
     static Ref<IGachaUserExtended> User();

@@ -23,7 +23,7 @@ public:
 
     void OpenMenu() { Trigger("OpenMenu"); }
     void CloseMenu() { Trigger("CloseMenu"); }
-    /// Both fold the menu.
+    /// Showing and hiding fold the menu.
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }
 

@@ -14,7 +14,7 @@ public:
     Required<Button> okPart; ///< Its node has an animator that takes "EmptyWood" and "EmptyMetal".
     Required<TextExtended> countPartInBox;
     Required<Node> metal, wood;
-    /// These go before the looks that `PartLook::Of` knows.
+    /// Looks of this box's own, which go before those that `PartLook::Of` knows.
     std::vector<PartLook> parts;
 
     void Fields(FieldVisitor& v) override;

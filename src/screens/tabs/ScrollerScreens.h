@@ -21,7 +21,7 @@ public:
 
     /// -1 is the left page, 0 the middle one and 1 the right one.
     void SetPositionScreen(int position, const Ref<Node>& page);
-    /// Both end by switching the middle tab on.
+    /// Binding ends by switching the middle tab on.
     void BindTabs(Toggle& left, Toggle& middle, Toggle& right);
     void BindDownMenu(const DownMenuUI& menu);
 

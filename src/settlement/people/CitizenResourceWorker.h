@@ -26,7 +26,7 @@ public:
 
     /// The enabled workers, with or without a job, in the order in which they were enabled.
     static const std::vector<Ref<CitizenResourceWorker>>& ActiveWorkers();
-    /// Those of them who work on that route.
+    /// The citizens who work on that route.
     static std::vector<Ref<CitizenResourceWorker>> WorkingOn(std::string_view layer);
 
     void Fields(FieldVisitor& v) override;

@@ -38,7 +38,7 @@ public:
     /// Does nothing while the gate is open, the last key cools down, or the player has none.
     void UseGateKey();
     bool IsOpen() const { return stateOpenGate; }
-    /// Those who wait outside, the first to come first.
+    /// The citizens who wait outside, the first to come first.
     const std::vector<Ref<CitizenController>>& Waiting() const { return buffer; }
 
 private:

@@ -11,7 +11,7 @@ class GateButton : public Component {
 public:
     struct Facts {
         int keys = 0;
-        /// Those who wait and have room in the settlement.
+        /// How many wait and have room in the settlement.
         int nextWave = 0;
         /// How much of the last key's cool-down has passed, 0…1.
         float cooled = 1;

@@ -28,7 +28,7 @@ public:
 
     /// All who have come in, also the parked ones, whose nodes are switched off.
     const std::vector<Ref<CitizenController>>& Citizens() const { return citizenPool; }
-    /// Those of them who walk about without a job, in the same order.
+    /// The citizens who walk about without a job, in the same order.
     std::vector<Ref<CitizenController>> FreeCitizens() const;
     /// How many of them are not parked.
     int CountActiveCitizens() const;

@@ -116,7 +116,7 @@ public:
     bool Pay(int gold);
 
 private:
-    /// These two stand in the name of the save.
+    /// Level and version stand in the name of the save.
     static constexpr const char *saveLevel = "1", *saveVersion = "1";
 
     // SettlementRestore.cpp

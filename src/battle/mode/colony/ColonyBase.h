@@ -13,7 +13,7 @@ public:
     Owned<::BuildingsManager> BuildingsManager;
     /// Null for a colony that is only shown for building.
     Owned<ColonySourcePeople> SourcesPeople;
-    /// Those of the houses, then those of the defences.
+    /// The places of the houses, then those of the defences.
     std::vector<BuildingPlace> BuildingPlaces;
 
     Side GetSide() const override { return BaseSide.Get(); }

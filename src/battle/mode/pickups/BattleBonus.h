@@ -30,7 +30,7 @@ public:
     BattleBonus(Owned<BattleBonusRender> render, BattleBonusData data, Side side, BonusKind kind,
                 PerkData dataPerk);
 
-    /// Both are null once it is destroyed.
+    /// Its node and its view are null once the bonus is destroyed.
     Ref<Node> Transform() const override { return render->Transform(); }
     Ref<Collider> GetCollider() const;
     void SetParent(const Ref<Node>&) override;

@@ -26,7 +26,7 @@ public:
 
     const std::vector<Owned<Building>>& Buildings() const { return buildings; }
     bool IsoRender() const { return isoRender; }
-    /// Those with health left.
+    /// How many buildings have health left.
     int Count() const;
     int CountDestroyed() const;
 

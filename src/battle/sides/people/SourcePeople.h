@@ -25,7 +25,7 @@ public:
     SourcePeople(const Ref<Node>& model, SourcePeopleData data);
     ~SourcePeople() override;
 
-    /// That of the last spawning.
+    /// The side for which people were last brought forth.
     Side GetSide() const { return side; }
     /// Every item it has made that is not destroyed.
     const std::vector<Ref<People>>& ResourcePeaople() const { return items; }

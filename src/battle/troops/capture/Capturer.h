@@ -17,7 +17,7 @@ public:
 
     bool IsCapturing() const { return isCapturing; }
 
-    /// Both take away its perk, and neither changes `IsCapturing`.
+    /// Activating and deactivating take its perk away, and neither changes `IsCapturing`.
     void Activate(Side side);
     void Deactivate();
     void AddPerk(const PerkData& dataPerk);

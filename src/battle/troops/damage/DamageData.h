@@ -17,7 +17,7 @@ struct DamageArmor {
     FIELDS(nameMaterialDamager, coefDamage)
 };
 
-/// That of the first entry for the material; 1 without one.
+/// The factor of the first entry for the material; 1 without one.
 inline float ArmorCoefficient(const std::vector<DamageArmor>& armors, std::string_view material) {
     const auto armor = std::ranges::find(armors, material, &DamageArmor::nameMaterialDamager);
     return armor == armors.end() ? 1 : armor->coefDamage;

@@ -21,7 +21,7 @@ public:
     void Fire(Vec3 targetPos);
 
     PartList NearingAngleEnemy(PartList enemies) const;
-    /// Those that lie within the crew's two distances from the cannon, the nearest first.
+    /// The enemies that lie within the crew's two distances from the cannon, the nearest first.
     PartList NearingDistanceEnemy(PartList enemies) const;
 
 private:

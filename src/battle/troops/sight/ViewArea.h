@@ -65,5 +65,5 @@ bool HasTagAmong(const Ref<PartObject>& part, const PartTags& tags);
 /// The nearest of the parts that lies strictly between the two distances; of equals the first.
 Ref<PartObject> NearestPart(const PartList& parts, Vec3 from, float minDistance, float maxDistance);
 
-/// Those that are still there, the most nearly ahead of the viewer first; equals keep their order.
+/// The parts still there, the most nearly ahead of the viewer first; equals keep their order.
 PartList OrderedByAngle(PartList parts, const Node& viewer);

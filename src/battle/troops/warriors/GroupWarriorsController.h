@@ -16,7 +16,7 @@ public:
     bool keepFormation = true;
     float moveSpeed = 3; ///< A troop that marches keeps writing its own speed here.
     float rotationSpeed = 5;
-    /// Then the ranks further back straggle.
+    /// Lets the ranks further back straggle.
     bool useRandomSpeed = false;
     float stepRandomSpeedInPercent = 10;
     /// The speeds at which a figure is seen to stop and to start walking.

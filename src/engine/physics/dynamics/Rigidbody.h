@@ -30,7 +30,7 @@ public:
     /// The push comes from `upwards` below the blast, and so lifts it.
     void AddExplosionForce(float power, Vec3 position, float radius, float upwards, ForceMode mode);
 
-    /// Those that are live and solid.
+    /// Its colliders that are live and solid.
     std::vector<Ref<Collider>> Colliders() const;
     /// The mean of their middles.
     Vec3 CenterOfMass() const;

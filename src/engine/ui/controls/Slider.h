@@ -5,8 +5,8 @@
 /// A value from 0 at the left end of its rectangle to 1 at the right.
 class Slider : public Control, public DragTarget {
 public:
-    /// Both hang on the left of their parent: the first gets its share of that width, the second moves along
-    /// it.
+    /// Fill and handle hang on the left of their parent: one gets its share of that width, the other moves
+    /// along it.
     Ref<RectTransform> fill, handle;
 
     /// Only for a real change, by the player or by code.

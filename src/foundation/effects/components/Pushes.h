@@ -18,8 +18,8 @@ public:
 class Force : public Component {
 public:
     Vec3 force{0};
-    bool pushParent = false;        ///< That one along the axes of this node.
-    std::vector<Ref<Node>> objects; ///< These along the axes of the world.
+    bool pushParent = false;        ///< Pushes the parent along the axes of this node.
+    std::vector<Ref<Node>> objects; ///< Are pushed along the axes of the world.
     ForceMode forceMode = ForceMode::Force;
 
     void Fields(FieldVisitor& v) override;

@@ -36,7 +36,7 @@ public:
     /// For every frame in which the point or the camera moves.
     void Update(Vec3 pos);
 
-    /// These take an anchored position.
+    /// The place is given as an anchored position.
     void ShowScreenPos(Vec2 localPos);
     void UpdateScreenPos(Vec2 pos);
 

@@ -15,7 +15,7 @@ public:
 
     void Show() override;
     void Hide() override;
-    /// These two fade a screen that is shown in and out.
+    /// Opening and closing fade a screen that is shown in and out.
     void Open();
     void Close();
     /// For after other screens were added to the canvas.

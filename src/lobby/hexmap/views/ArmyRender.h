@@ -74,7 +74,7 @@ private:
         std::vector<Vec3> path;
         float seconds = 0;
         int waiting = 0; ///< Soldiers that have not set off.
-        int absent = 0;  ///< Those of them that are still on their way here, and so have no figure.
+        int absent = 0;  ///< The soldiers that are still on their way here, and so have no figure.
         std::vector<Ref<HexSoldier>> walking;
         std::function<void()> onComplete;
         bool reported = false;

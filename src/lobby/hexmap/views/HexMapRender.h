@@ -23,7 +23,7 @@ public:
     /// Binds the first views to these cells, and draws them.
     void InitializeMap(const std::vector<HexCellLogic>& hexStates);
 
-    /// Both are null for an id that no view has.
+    /// The look-ups answer null for an id that no view has.
     Ref<HexCellRender> FindCell(int cellId) const;
     std::shared_ptr<HexCellState> FindCellStateById(int cellId) const;
 

@@ -22,7 +22,7 @@ public:
     /// How it looks. The copy is made when the figure is first shown, because most figures never are.
     Ref<Node> figure;
 
-    /// Both are also raised when the figure is switched off on its way.
+    /// Also raised when the figure is switched off on its way.
     Event<HexSoldier&> OnMoveComplete, OnCambackComplete;
 
     void Fields(FieldVisitor& v) override;

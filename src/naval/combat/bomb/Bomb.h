@@ -17,7 +17,7 @@ public:
         : IDSource(idSource), data(std::move(data)), render(std::move(render)),
           filterDamage(std::move(filterDamage)) {}
 
-    /// Those within its radius are struck a moment later, one in each frame.
+    /// The targets within its radius are struck a moment later, one in each frame.
     void StartExplosion();
 
     /// Flies the way its model faces until it strikes or has gone its distance. Then it is released or, where

@@ -24,7 +24,7 @@ public:
 
     /// Its card stays hidden until the next `Activate`.
     void AddShip(const std::string& kind, int cost) { AddCard(kind, cost); }
-    /// Those that are out, sinking and boarded ones included.
+    /// The ships that are out, sinking and boarded ones included.
     std::vector<Ref<IShip>> Ships() const { return sourceShips->GetShips(); }
     SourceShips& Source() const { return *sourceShips; }
 

@@ -33,7 +33,7 @@ public:
     static Owned<BaseShip> CreateOn(const Ref<Node>& model, std::string_view kindShip,
                                     const SourceShipsData& data, Side side);
 
-    /// Those that are out, sinking ones included, pool after pool.
+    /// The ships that are out, sinking ones included, pool after pool.
     std::vector<Ref<IShip>> GetShips() const;
 
     /// Takes every ship off the sea; it makes no more.

@@ -11,7 +11,7 @@ public:
     using Unit = GroupUnitInfo::Unit;
     using OnFull = SlotFilling::OnFull;
 
-    /// Those of `tables/ship-upgrades.json`.
+    /// The rules of `tables/ship-upgrades.json`.
     static const PartShipUtils& Instance();
 
     /// -1 for an unknown slot.

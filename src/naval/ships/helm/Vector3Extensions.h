@@ -13,7 +13,7 @@ template <class T> using Shared = std::shared_ptr<Reactive<T>>;
 Routine TranslateSpeedDirection(Shared<Vec3> currDirection, Vec3 nextDirection, float speed, float accuracy);
 Routine TranslateSpeedPoint(Shared<Vec3> currPoint, Vec3 moveTo, float speed, float accuracy);
 
-/// These two never end. While the value is 0, `baseSpeed` stands in for it.
+/// The two swings never end. While the value is 0, `baseSpeed` stands in for it.
 Routine ValueFloatIn(Shared<float> speed, float baseSpeed, float minimumSpeed);
 Routine ValueFloatOut(Shared<float> speed, float baseSpeed, float minimumSpeed);
 
