@@ -1,5 +1,8 @@
 #include "naval/combat/bot/BattlePlayerAI.h"
 
+#include "battle/mode/pickups/SourceBattleBonus.h"
+#include "battle/troops/towers/RotateCannonTower.h"
+#include "engine/scene/Templates.h"
 #include "naval/combat/bot/AttackWave.h"
 #include "testing/TestSeaBattle.h"
 
@@ -159,4 +162,47 @@ TEST_CASE("the running bot launches a defender beside a threat, but not with few
         if (!own.empty())
             CHECK(std::abs(Lookout::PlaceOf(own[0]).x - 3) < 0.5f);
     }
+}
+
+TEST_CASE("a wave sails round a turret, and no ship is launched where that aims or is about to") {
+    TestSeaBattle game("naval/Mode2Scene");
+    game.Begin();
+    const auto model = game.sea->Find("Middle");
+    model->SetActive(true);
+    const auto turret = Make<RotateCannonTower>(1, model, game.data.towerData);
+    turret->Activate(Side::None);
+    REQUIRE(turret->IsClockDirRotate());
+
+    const auto laneFor = [&](float x) { return AttackWave(game.mode->player2, {}, x).LaunchX(); };
+    CHECK(laneFor(-0.5f) == doctest::Approx(1.6f));
+    CHECK(laneFor(-1.2f) == -1.2f);
+
+    const struct {
+        float facing, x, z;
+        bool swept;
+    } rows[] = {{10, 0, 5, true},  {10, 0, 6, false},  {10, 4, 3, true},   {10, 5, 1, false},
+                {170, 0, 5, false}, {270, -1, 5, true}, {270, 1, 5, false}};
+    for (const auto& row : rows) {
+        INFO(row.facing, " at ", row.x, " ", row.z);
+        turret->Transform()->SetRotation(Math::AngleAxis(row.facing, Math::up));
+        CHECK(Lookout::IsZoneTower({row.x, 0, row.z}) == row.swept);
+    }
+}
+
+TEST_CASE("asked to, the bot sends one ship after a pickup") {
+    BotGame game({"shun", "ram"});
+    const auto point = Node::Create("Point");
+    point->SetPosition({3, 0, 0});
+    const auto source = Make<SourceBattleBonus>(
+        point, SourceBattleBonusData{.bonusData = {.timeLife = 60}, .immortalityPerkData = {{}}},
+        std::vector{The<Templates>().Get("ships/crates/Defense")});
+    const float x = source->Spawn()->Transform()->Position().x;
+
+    const auto bot = Make<BattlePlayerAI>(BattlePlayerAIData{}, game.mode->player2);
+    const Task fetching = StartTask(bot->PickupBattleBonus());
+    game.Seconds(4.5);
+    const auto own = game.lookout->Own();
+    REQUIRE(own.size() == 1);
+    CHECK(own[0]->Kind() == "ram");
+    CHECK(Lookout::PlaceOf(own[0]).x == doctest::Approx(x).epsilon(0.1));
 }
