@@ -1,12 +1,10 @@
 #include "battle/mode/lessons/LessonSteps.h"
 
-#include "app/markers/RegisteredText.h"
 #include "battle/mode/BattleTroopsMode.h"
 #include "battle/sides/cards/DropPlaces.h"
 #include "battle/troops/Troop.h"
 #include "battle/troops/capture/CapturerColony.h"
 #include "battle/troops/towers/RotateCannonTower.h"
-#include "player/GameData.h"
 
 namespace {
 
@@ -21,15 +19,7 @@ long CountSquads(Side side, const std::string& kind) {
 
 } // namespace
 
-Routine LessonSteps::DisablePirateSpawn(Side side) {
-    mode->ColonyOf(side).SourcesPeople->StopSpawnGenerator();
-    co_await NextFrame();
-}
-
-Routine LessonSteps::EnablePirateSpawn(Side side) {
-    mode->ColonyOf(side).SourcesPeople->StartSpawnGenerator(side);
-    co_await NextFrame();
-}
+LessonSteps::LessonSteps(const Ref<BattleTroopsMode>& mode) : LessonStepsBase(mode), mode(mode) {}
 
 Routine LessonSteps::MakePauseTroop(Side side) {
     mode->PlayerOf(side).Builder->HoldTroops();
@@ -55,10 +45,6 @@ Routine LessonSteps::ValidBuildShip(std::string kind, int count) {
         [&] { return CountSquads(Side::First, kind) >= count || !mode->player1->isHaveTroop(kind); });
 }
 
-Routine LessonSteps::ValidTakePirates(float count) {
-    co_await Until([&] { return mode->player1->People->Amount() >= count; });
-}
-
 Routine LessonSteps::Stage1StartWave2(std::string kind) {
     co_await Until([&] { return CountSquads(Side::First, kind) > CountSquads(Side::Second, kind); });
 }
@@ -78,10 +64,6 @@ Routine LessonSteps::ValidDestroyBuildingOnIsland(Side side) {
 Routine LessonSteps::ValidDestroyShip(int count, Side side) {
     const long atFirst = std::ssize(ViewBattlefield::Troops(side));
     co_await Until([&] { return std::ssize(ViewBattlefield::Troops(side)) <= atFirst - count; });
-}
-
-Routine LessonSteps::ValidHelloDialogue() {
-    co_await Until([] { return RegisteredText::Find("HelloDialogueFinish"); });
 }
 
 std::optional<Vec3> LessonSteps::FindEmptyZoneForAttack(Vec3 start, Vec3 step, const Bounds& respawnArea,

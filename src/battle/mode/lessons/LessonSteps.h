@@ -1,9 +1,7 @@
 #pragma once
 
-#include "battle/Side.h"
+#include "battle/mode/lessons/LessonStepsBase.h"
 #include "engine/core/Math.h"
-#include "engine/core/Ref.h"
-#include "engine/time/Routine.h"
 
 #include <optional>
 #include <string>
@@ -11,14 +9,11 @@
 class BattleTroopsMode;
 
 /// The routines that the script of a lesson is put together from.
-class LessonSteps final : public Tracked {
+class LessonSteps final : public LessonStepsBase {
 public:
-    explicit LessonSteps(Ref<BattleTroopsMode> mode) : mode(std::move(mode)) {}
+    explicit LessonSteps(const Ref<BattleTroopsMode>& mode);
 
     // Moves of the script.
-    /// Nobody comes out of that side's houses any more.
-    Routine DisablePirateSpawn(Side side);
-    Routine EnablePirateSpawn(Side side);
     Routine MakePauseTroop(Side side);
     Routine MakeUnpauseTroop(Side side);
     /// Gives the enemy the people for a squad, and buys it on his free place nearest to `pos`, if he has one.
@@ -27,8 +22,6 @@ public:
     // Conditions: each ends when it holds.
     /// The player has so many squads of that kind on the field, or lacks their card.
     Routine ValidBuildShip(std::string kind, int count = 1);
-    /// The player has so many people.
-    Routine ValidTakePirates(float count);
     /// The player has more squads of that kind than the enemy.
     Routine Stage1StartWave2(std::string kind);
     Routine ValidShipStartCapturingIsland(Side side);
@@ -36,8 +29,6 @@ public:
     Routine ValidDestroyBuildingOnIsland(Side side);
     /// That side has so many squads fewer than when the routine began.
     Routine ValidDestroyShip(int count, Side side);
-    /// The greeting has been read to its end.
-    Routine ValidHelloDialogue();
 
     /// Moves a box from `start` along `step` until neither a squad nor a tower stands in it, and answers its
     /// middle; nothing once that has left `respawnArea`.

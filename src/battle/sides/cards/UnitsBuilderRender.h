@@ -23,6 +23,8 @@ public:
     virtual void Show();
     virtual void Hide();
     void RunTutorialBuildingShip();
+    /// It no longer shows the drag by itself to a player who has not dragged yet.
+    void StopHints() { hints.Cancel(); }
     void Destroy();
 
 protected:

@@ -1,4 +1,5 @@
 #include "battle/mode/lessons/FightTutorialRender.h"
+#include "battle/sides/cards/UnitsBuilderRender.h"
 #include "naval/combat/mode/TessaronModeRenderSettings.h"
 #include "naval/combat/teaching/FightAdvisor.h"
 #include "naval/combat/teaching/TutorialTessaron.h"
@@ -50,6 +51,19 @@ TEST_CASE("a pupil who does only what he is told sees every hint of both lessons
         CHECK(sawTheLast);
         CHECK(seen == "1234");
     }
+}
+
+TEST_CASE("while the first lesson asks for taps, no card shows a drag") {
+    LessonGame game(1);
+    game.SetPeople(Side::First, 100);
+    const auto card = game.mode->player1->ShipBuilder->Bar()->Slots().front()->Transform();
+    const auto hand = card->Get<SlotUnitsSettings>()->tutorialBuildingShip;
+    const std::string atRest = hand->StateName();
+    CHECK(!game.Until([&] { return hand->StateName() != atRest; }, 9));
+    CHECK(game.Hint() == "2");
+
+    game.SetPeople(Side::First, 200);
+    CHECK(game.Until([&] { return hand->StateName() != atRest; }, 4));
 }
 
 TEST_CASE("a lesson ends with its battle, also in the middle of the enemy's move") {

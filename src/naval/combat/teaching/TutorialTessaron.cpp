@@ -2,6 +2,7 @@
 
 #include "battle/mode/lessons/FightTutorialRender.h"
 #include "battle/mode/lessons/HintHands.h"
+#include "battle/sides/cards/UnitsBuilderRender.h"
 #include "battle/troops/capture/CapturerColony.h"
 #include "engine/physics/Colliders.h"
 #include "foundation/log/Log.h"
@@ -21,7 +22,7 @@ std::function<void()> SaveEvent(std::string step) {
 
 TutorialTessaron::TutorialTessaron(const Ref<Node>& overlayPattern, Ref<TessaronMode> battle,
                                    int tutorialStage)
-    : mode(std::move(battle)) {
+    : LessonStepsBase(battle), mode(std::move(battle)) {
     auto overlay = Make<FightTutorialRender>(overlayPattern);
     for (const auto& hint : overlay->Root()->GetAllInChildren<HintAtCard>(Among::All))
         hint->bar = mode->player1->ShipBuilder->Bar();
@@ -32,6 +33,12 @@ TutorialTessaron::TutorialTessaron(const Ref<Node>& overlayPattern, Ref<Tessaron
         WriteSecondLesson();
     mode->onEnd.Add(*this, [this] { Stop(); });
     mode->onCleared.Add(*this, [this] { Stop(); });
+}
+
+void TutorialTessaron::Start() {
+    // The bar's own hand would ask for a drag while the lesson asks for taps.
+    mode->player1->ShipBuilder->Bar()->StopHints();
+    trainer->Start();
 }
 
 void TutorialTessaron::Stop() {
@@ -79,11 +86,6 @@ void TutorialTessaron::WriteSecondLesson() {
     Add({.key = "4", .preprocess = TutorialTrainer::Timer(5), .validation = TutorialTrainer::Timer(4)});
 }
 
-Routine TutorialTessaron::DisablePirateSpawn(Side side) {
-    mode->ColonyOf(side).SourcesPeople->StopSpawnGenerator();
-    co_await NextFrame();
-}
-
 Routine TutorialTessaron::MakeBuildShip(Vec3 position, int count, bool pause) {
     constexpr float peopleGranted = 100, apart = 0.7f;
     constexpr double secondsBetweenShips = 0.5, secondsToSetSail = 2;
@@ -109,10 +111,6 @@ Routine TutorialTessaron::MakeUnpauseShip(Side side) {
         if (!ship->IsActive() && !ship->IsDie())
             ship->Activate();
     co_await NextFrame();
-}
-
-Routine TutorialTessaron::ValidTakePirates(float count) {
-    co_await Until([&] { return !mode || mode->player1->People->Amount() >= count; });
 }
 
 // Nobody is asked for a card that he does not have.

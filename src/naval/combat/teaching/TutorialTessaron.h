@@ -1,8 +1,8 @@
 #pragma once
 
-#include "battle/Side.h"
+#include "battle/mode/lessons/LessonStepsBase.h"
 #include "battle/mode/lessons/TutorialTrainer.h"
-#include "engine/scene/OwnNode.h"
+#include "engine/scene/Node.h"
 
 namespace Tessaron {
 
@@ -10,13 +10,13 @@ class TessaronMode;
 
 /// The script of one of the two lessons at sea, laid over an ordinary battle: hints, waits for what the
 /// player has to do, and moves of the enemy. It ends with the battle, and never ends the battle itself.
-class TutorialTessaron final : public Tracked {
+class TutorialTessaron final : public LessonStepsBase {
 public:
     /// Any other stage than 1 or 2 has no script.
     TutorialTessaron(const Ref<Node>& overlayPattern, Ref<TessaronMode> mode, int tutorialStage);
 
     /// Right after the battle has started.
-    void Start() { trainer->Start(); }
+    void Start();
 
 private:
     using Tip = TutorialTrainer::Tip;
@@ -26,13 +26,11 @@ private:
     void Add(Tip tip) { trainer->tasks.push_back(std::move(tip)); }
     void Stop();
 
-    Routine DisablePirateSpawn(Side side);
     /// The enemy launches shuns side by side, paid for by the lesson; with `pause` all his ships then stand.
     Routine MakeBuildShip(Vec3 position, int count, bool pause);
     Routine MakePauseShip(Side side);
     Routine MakeUnpauseShip(Side side);
 
-    Routine ValidTakePirates(float count);
     Routine ValidBuildShip(std::string kind);
     static Routine ValidShipStartCapturingIsland(Side side);
     static Routine ValidDestroyBuildingOnIsland(Side side);

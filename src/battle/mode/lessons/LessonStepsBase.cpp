@@ -1,0 +1,25 @@
+#include "battle/mode/lessons/LessonStepsBase.h"
+
+#include "app/markers/RegisteredText.h"
+#include "battle/mode/BattleModeBase.h"
+#include "battle/mode/colony/ColonyBase.h"
+#include "battle/sides/BattleSide.h"
+#include "engine/time/Waits.h"
+
+Routine LessonStepsBase::DisablePirateSpawn(Side side) {
+    battle->ColonyOf(side).SourcesPeople->StopSpawnGenerator();
+    co_await NextFrame();
+}
+
+Routine LessonStepsBase::EnablePirateSpawn(Side side) {
+    battle->ColonyOf(side).SourcesPeople->StartSpawnGenerator(side);
+    co_await NextFrame();
+}
+
+Routine LessonStepsBase::ValidTakePirates(float count) {
+    co_await Until([&] { return !battle || battle->PlayerOf(Side::First).People->Amount() >= count; });
+}
+
+Routine LessonStepsBase::ValidHelloDialogue() {
+    co_await Until([] { return RegisteredText::Find("HelloDialogueFinish"); });
+}
