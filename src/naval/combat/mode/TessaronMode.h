@@ -46,8 +46,8 @@ public:
     void EndBattle(Side failSide) override;
     /// Takes scores, people and cards off the screen, to make room for what follows the end.
     void HideInterface();
-    /// A naval battle shows no banner of its own.
-    bool FadeBanner(float) override { return false; }
+    /// The sea has no banner, but is itself worth the wait: the loser's ships sink, and his houses fall.
+    bool FadeBanner(float) override { return static_cast<bool>(hud); }
     void Destroy(bool full) override;
     /// Lets go of what `Destroy` leaves to be read.
     void Dispose();

@@ -58,6 +58,17 @@ TEST_CASE("every outcome shows its windows, pays what they show, and leads back 
     }
 }
 
+TEST_CASE("the totals wait until the end of the battle has been seen") {
+    NavalGame game;
+    game.Enter();
+    game.Press("Fight");
+    game.AwaitBattle()->Decide(Verdict::WIN);
+    game.Seconds(2.5);
+    CHECK(!game.CanPress("Ok"));
+    game.Seconds(2);
+    CHECK(game.CanPress("Ok"));
+}
+
 TEST_CASE("a video doubles the gold of a win once") {
     NavalGame game;
     game.Enter();
