@@ -237,14 +237,14 @@ TEST_CASE("a battle that cannot be had is logged by name, books nothing, and doe
     fails("refused StartFight");
     game.GetGame()->Server = std::move(server);
     store->screens = {{"ModeScene", {}}};
-    fails("no screen \"ModeScene\"");
+    fails("the screen ModeScene!");
     store->screens = {{"ModeScene", The<Templates>().Get("battle/Field")}};
     fails("lacks its BattleTroopsModeRenderSettings");
     CHECK(!The<Scene>().Find("Field(Clone)"));
 
     store->screens = {{"MatchOver", {}}, {"VictoryBattle", {}}, {"RewardGold", {}}, {"RewardBox", {}}};
     game.Fight(Verdict::WIN);
-    CHECK(TakeErrors("There is no screen") == 4);
+    CHECK(TakeErrors("Dont found prefab of the screen") == 4);
     CHECK(game.Me().MoneyPoint == 1000);
 }
 

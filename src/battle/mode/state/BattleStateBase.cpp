@@ -28,7 +28,7 @@ Ref<Node> BattleStateBase::FindScreen(const std::string& name) const {
     try {
         if (auto pattern = game->Store->Screen(name))
             return pattern;
-        Console::Error("There is no screen \"{}\".", name);
+        Console::Error("Dont found prefab of the screen {}!", name);
     } catch (const DataError& fault) {
         Console::Error("The screen \"{}\" is broken. {}", name, fault.what());
     }

@@ -180,7 +180,7 @@ TEST_CASE("a wave sails round a turret, and no ship is launched where that aims 
     const struct {
         float facing, x, z;
         bool swept;
-    } rows[] = {{10, 0, 5, true},  {10, 0, 6, false},  {10, 4, 3, true},   {10, 5, 1, false},
+    } rows[] = {{10, 0, 5, true},   {10, 0, 6, false},  {10, 4, 3, true},  {10, 5, 1, false},
                 {170, 0, 5, false}, {270, -1, 5, true}, {270, 1, 5, false}};
     for (const auto& row : rows) {
         INFO(row.facing, " at ", row.x, " ", row.z);

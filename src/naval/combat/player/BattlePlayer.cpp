@@ -62,4 +62,8 @@ bool BattlePlayer::BuyShip(const std::string& kind, Vec3 position) {
     return true;
 }
 
+void BattlePlayer::CreateShip(Vec3, Vec3, const Ref<Node>&, float) {
+    Console::Info("Create ship");
+}
+
 } // namespace Tessaron

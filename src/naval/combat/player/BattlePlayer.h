@@ -39,6 +39,8 @@ public:
     /// Answers whether the ship was built. Only then it is paid and counted; either way the collector rests
     /// for a moment, as a finger would.
     bool BuyShip(const std::string& kind, Vec3 position);
+    /// Only logs: ships are made by `BuyShip` and by the bar.
+    static void CreateShip(Vec3 respawn, Vec3 direction, const Ref<Node>& enemyBeach, float cost);
     void ShowDemoBuildShip() { ShipBuilder->ShowDemoBuild(); }
 
 private:
