@@ -16,6 +16,8 @@ namespace {
 
 constexpr double secondsPerStep = 1.2;
 constexpr int stepsOfWaitingForATip = 4;
+/// What a tip asks for may cost more than he has.
+constexpr int mostTriesOfATip = 10;
 constexpr int errandsPerVisit = 20;
 constexpr int tapsPerTraining = 80;
 constexpr double secondsPerTap = 0.5;
@@ -62,7 +64,9 @@ Routine LobbyPlayer::Step() {
         co_return;
 
     const auto tips = ShownTips();
-    if (const auto* tip = FindIf(tips, [](const auto& shown) { return shown->IsLive(); })) {
+    const auto isWorthATry = [this](const auto& tip) { return tip->IsLive() && tries[tip->tag] < mostTriesOfATip; };
+    if (const auto* tip = FindIf(tips, isWorthATry)) {
+        ++tries[(*tip)->tag];
         quietSteps = 0;
         co_return co_await Follow(*tip);
     }
@@ -88,7 +92,7 @@ Routine LobbyPlayer::Follow(Ref<TipBase> tip) {
         co_return co_await ScriptedFinger::Press(pages->nextButton);
     if (const auto hand = tip->GetNode().FindBelow("Hand")) {
         co_await ScriptedFinger::Click(hand->TransformPoint({0, -40, 0}));
-        if (std::exchange(lastFollowed, tip) != tip)
+        if (!tip || tries[tip->tag] == 1)
             co_return;
     } else if (!tip->activateObjects.empty())
         co_await FollowHandOnMap(tip->activateObjects.front());

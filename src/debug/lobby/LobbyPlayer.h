@@ -32,7 +32,7 @@ private:
     Ref<StateOrvikLobby> lobby;
     /// The steps since he last saw a tip. The next one often comes after a pause.
     int quietSteps = 0;
-    /// Where its hand leads nowhere a second time, he takes its cross.
-    Ref<TipBase> lastFollowed;
+    /// How often he has followed each tip. Where its hand leads nowhere a second time, he takes its cross.
+    std::map<std::string, int> tries;
     bool wasInVillage = false, wasAtTroops = false;
 };

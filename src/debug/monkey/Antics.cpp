@@ -5,11 +5,12 @@
 #include "engine/input/Input.h"
 #include "engine/input/Picking.h"
 #include "engine/input/ScriptedFinger.h"
+#include "engine/ui/UiWalk.h"
 #include "platform/Console.h"
 
 namespace {
 
-constexpr int triesToFindAThing = 25;
+constexpr int triesToFindAThing = 14;
 /// The first is in reach everywhere and leads to a maze, and the second undoes all that has been reached.
 const std::vector<std::string> rarelyPressed{"Settings", "Delete"};
 constexpr float shareOfTapsOnAnything = 0.1f;
@@ -114,18 +115,20 @@ Vec2 Antics::AnyPixel() {
 }
 
 Vec2 Antics::PixelOfAControl() {
-    auto controls = ScriptedFinger::FindAll();
-    if (chance.Value() > shareOfTapsOnAnything)
-        std::erase_if(controls,
-                      [](const auto& found) { return Holds(rarelyPressed, found.control->GetNode().name); });
-    if (controls.empty())
-        return AnyPixel();
-    const auto pathOf = [](const auto& found) { return found.control->GetNode().Path(); };
-    const auto chosen = std::ranges::min({chance.Pick(controls), chance.Pick(controls)}, {},
-                                         [&](const auto& found) { return presses[pathOf(found)]; });
-    ++presses[pathOf(chosen)];
-    Console::Info("The monkey aims at {}.", pathOf(chosen));
-    return chosen.pixel;
+    const bool sparing = chance.Value() > shareOfTapsOnAnything;
+    std::multimap<float, Ref<Control>> byLot;
+    for (const auto& shown : WalkInterface())
+        if (const auto control = shown.GetNode().Get<Control>(); control && control->CanBeUsed())
+            if (!sparing || !Holds(rarelyPressed, shown.GetNode().name))
+                byLot.emplace(chance.Value() * std::sqrt(1.f + presses[shown.GetNode().Path()]), control);
+    for (const auto& [lot, control] : byLot)
+        if (const auto found = ScriptedFinger::Find(control)) {
+            const auto path = control->GetNode().Path();
+            ++presses[path];
+            Console::Info("The monkey aims at {}.", path);
+            return found->pixel;
+        }
+    return AnyPixel();
 }
 
 Vec2 Antics::PixelOfAThing() {
