@@ -64,7 +64,9 @@ Routine LobbyPlayer::Step() {
         co_return;
 
     const auto tips = ShownTips();
-    const auto isWorthATry = [this](const auto& tip) { return tip->IsLive() && tries[tip->tag] < mostTriesOfATip; };
+    const auto isWorthATry = [this](const auto& tip) {
+        return tip->IsLive() && tries[tip->tag] < mostTriesOfATip;
+    };
     if (const auto* tip = FindIf(tips, isWorthATry)) {
         ++tries[(*tip)->tag];
         quietSteps = 0;
