@@ -7,10 +7,12 @@ refuse() {
     [ -z "$found" ] || { printf '%s:\n%s\n' "$why" "$found"; return 1; }
 }
 includes() { grep -rnE --include='*.h' --include='*.cpp' "$@"; }
+# The benches in naval/debug count as the floor "debug".
 floors=(platform engine foundation player app screens progression shop battle settlement lobby naval debug program)
 for ((i = 0; i < ${#floors[@]} - 1; ++i)); do
     above=$(IFS='|'; echo "${floors[*]:i+1}|testing")
     grep -rnE --include='*.h' "#include \"($above)/" "src/${floors[i]}" |
+        grep -vE '^src/naval/debug/.*#include "debug/' |
         refuse "A header of the floor ${floors[i]} includes a floor above it" || status=1
 done
 

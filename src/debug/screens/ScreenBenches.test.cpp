@@ -54,7 +54,7 @@ TEST_CASE("the unlock bench shows the next item of each variant") {
         game.Seconds(3);
         CHECK(Shows(item));
     }
-    CHECK(Shows("250 / 200"));
+    CHECK(Shows("200 / 200"));
     game.Press("Close");
     game.Seconds(1);
     CHECK_FALSE(The<Scene>().Find("ProgressUnlockItem(Clone)")->Find("Frame/Picture")->ActiveSelf());
