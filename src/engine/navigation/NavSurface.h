@@ -3,8 +3,8 @@
 #include "engine/navigation/NavMesh.h"
 #include "engine/scene/Node.h"
 
-/// A level rectangle around its node that agents walk on, less the live obstacles. It is baked when first
-/// asked, and again after an obstacle came, went or moved.
+/// A level rectangle around its node that agents walk on, less the live obstacles. It is baked as it starts,
+/// which is mostly behind a loading screen, and again when asked after an obstacle came, went or moved.
 class NavSurface : public Component {
 public:
     Vec2 size{10};
@@ -13,6 +13,7 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void OnEnable() override;
+    void Start() override { Mesh(); }
     void OnMoved() override { mesh.reset(); }
 
     const NavMesh& Mesh();
