@@ -26,8 +26,7 @@ struct RibbonPoint {
 /// until the picture is drawn; what the viewpoint does not see it drops.
 class DrawList {
 public:
-    /// Solid meshes are drawn in this order, from few large triangles to many small ones: in software the
-    /// pixels of the former are then filled in while the vertices of the latter are worked out.
+    /// Solid meshes are drawn from the top layer down, so that what they hide is never painted.
     enum class Layer { Ground, Scenery, Things };
 
     struct Instance {

@@ -231,7 +231,7 @@ TEST_CASE("a small picture is drawn enlarged until the machine proves too slow f
     CHECK(smoothing.SizeToDraw(large) == large);
     for (int frame = 0; frame < 300; ++frame)
         smoothing.NoteFrame(frame % 10 ? 1. / 60 : .5);
-    CHECK(smoothing.SizeToDraw(small) == small * 2.f);
+    CHECK(smoothing.SizeToDraw(small) == small * 1.5f);
 
     for (int frame = 0; frame < 300; ++frame)
         smoothing.NoteFrame(frame < 60 ? 1. / 25 : 1. / 60);

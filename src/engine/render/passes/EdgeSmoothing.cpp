@@ -6,7 +6,9 @@
 
 namespace {
 
-constexpr float mostPixelsToDraw = 1'800'000, leastEnlargement = 1.5f, mostEnlargement = 2;
+/// More would look hardly any smoother, and the pixels are most of the work.
+constexpr float enlargement = 1.5f;
+constexpr float mostPixelsToDraw = 1'800'000;
 constexpr double slowFrame = 1.0 / 42;
 constexpr int patience = 40;
 
@@ -18,10 +20,8 @@ void EdgeSmoothing::NoteFrame(double realSeconds) {
 }
 
 glm::vec2 EdgeSmoothing::SizeToDraw(glm::vec2 pictureSize) const {
-    const float enlargement = std::sqrt(mostPixelsToDraw / (pictureSize.x * pictureSize.y));
-    if (enlargement < leastEnlargement || slowFrames == patience)
-        return pictureSize;
-    return glm::round(pictureSize * std::min(enlargement, mostEnlargement));
+    const glm::vec2 enlarged = glm::round(pictureSize * enlargement);
+    return enlarged.x * enlarged.y > mostPixelsToDraw || slowFrames == patience ? pictureSize : enlarged;
 }
 
 void EdgeSmoothing::Finish(Gpu::Target& world, Gpu::Target& picture) {

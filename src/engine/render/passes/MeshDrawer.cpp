@@ -6,7 +6,7 @@ using enum Gpu::Number;
 using Instance = DrawList::Instance;
 
 /// Software works out vertices on this thread and pixels on all others, but starts those only at a flush.
-constexpr int trianglesBetweenFlushes = 15000;
+constexpr int trianglesBetweenFlushes = 8000;
 
 constexpr Gpu::Attribute vertexAttributes[] = {{0, 3, Float, offsetof(Vertex, position)},
                                                {1, 4, SignedByte, offsetof(Vertex, normal)},
@@ -62,9 +62,7 @@ void MeshDrawer::Draw(std::span<const DrawList::Batch* const> batches,
         graphics.Draw(call);
         first += batch->instances.size();
         waiting += mesh.TriangleCount() * call.instanceCount;
-        const bool muchToFill =
-            waiting > trianglesBetweenFlushes || batch->style.layer == DrawList::Layer::Ground;
-        if (muchToFill && graphics.IsSoftware()) {
+        if (waiting > trianglesBetweenFlushes && graphics.IsSoftware()) {
             graphics.Flush();
             waiting = 0;
         }

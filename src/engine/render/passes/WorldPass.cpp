@@ -31,6 +31,12 @@ Vec3 ShadowHue(Vec3 sky, Vec3 sun) {
     return taken / taken.g;
 }
 
+/// How high its first copy reaches, roughly.
+float TopOf(const DrawList::Batch& batch) {
+    const Bounds& bounds = batch.style.mesh->bounds;
+    return glm::dot(batch.instances.front().rows[1], Vec4(bounds.center + Math::up * bounds.extents.y, 1));
+}
+
 } // namespace
 
 WorldPass::WorldPass(Graphics& graphics, Quality quality)
@@ -125,8 +131,10 @@ void WorldPass::DrawSolid(const DrawList& list) {
     for (const DrawList::Batch& batch : list.solid.all)
         if (!batch.instances.empty())
             batches.push_back(&batch);
-    std::ranges::stable_sort(batches, {}, [](const DrawList::Batch* batch) { return batch->style.layer; });
     merged.Merge(batches);
+    std::ranges::stable_sort(batches, std::greater(), [](const DrawList::Batch* batch) {
+        return std::pair(batch->style.layer, TopOf(*batch));
+    });
     drawer.Draw(batches, [&](const auto& style, auto& call) { Prepare(style, call); });
 }
 
