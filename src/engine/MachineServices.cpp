@@ -44,6 +44,7 @@ void ProvideCommonServices() {
 } // namespace
 
 void ProvideDesktopServices() {
+    The<Files>().writeInBackground = true;
     Provide<Web, CurlWeb>();
     Provide<Device, LinuxDevice>();
     Provide<Vibrator, LoggingVibrator>();

@@ -30,6 +30,7 @@ private:
     void Remove(const std::string& name) override;
     void Rename(const std::string& from, const std::string& to) override;
     void FlushFolder() override;
+    bool IsSlow() const override { return true; }
 
     void MakeFolder() const;
     std::string PathOf(const std::string& name) const { return folder + "/" + name; }

@@ -64,6 +64,7 @@ void Files::Write(std::string_view name, std::string content, OnFailure onFailur
     change.reported &= !onFailure;
     change.content = std::move(content);
     change.onFailure = std::move(onFailure);
+    change.underWay = false;
     hasNewChanges = true;
 }
 
@@ -79,6 +80,7 @@ void Files::DeleteAll(std::string_view prefix) {
 
 void Files::KeepAside(std::string_view given) {
     const auto name = Checked(given);
+    FinishCommit();
     try {
         if (const auto change = changes.find(name); change != changes.end()) {
             Apply(name, change->second);
@@ -115,34 +117,61 @@ void Files::Apply(const std::string& name, const Change& change) {
         Remove(name);
 }
 
-void Files::Commit() {
-    if (!std::exchange(hasNewChanges, false))
-        return;
-    // Failures are told afterwards: whoever hears of them may read and write.
-    std::vector<std::function<void()>> reports;
-    for (auto next = changes.begin(); next != changes.end();) {
-        auto& [name, change] = *next;
+Files::Failures Files::ApplyAll(const Changes& batch) {
+    Failures failures;
+    for (const auto& [name, change] : batch) {
         try {
             Apply(name, change);
-            next = changes.erase(next);
         } catch (const FileError& error) {
-            if (!std::exchange(change.reported, true))
-                reports.push_back([name, tell = change.onFailure, reason = std::string(error.what())] {
-                    tell ? tell(reason) : Console::Error("Failed to save {}: {}", name, reason);
-                });
-            ++next;
+            failures.ofFiles[name] = error.what();
         }
     }
     try {
         FlushFolder();
     } catch (const FileError& error) {
-        Console::Error("Failed to flush the data folder: {}", error.what());
+        failures.ofFolder = error.what();
     }
+    return failures;
+}
+
+void Files::Commit() {
+    if (runningCommit.valid() && runningCommit.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        return;
+    FinishCommit();
+    if (!std::exchange(hasNewChanges, false))
+        return;
+    for (auto& [name, change] : changes)
+        change.underWay = true;
+    const bool inBackground = writeInBackground && IsSlow();
+    runningCommit = std::async(inBackground ? std::launch::async : std::launch::deferred,
+                               [this, batch = changes] { return ApplyAll(batch); });
+    if (!inBackground)
+        FinishCommit();
+}
+
+void Files::FinishCommit() {
+    if (!runningCommit.valid())
+        return;
+    const Failures failures = runningCommit.get();
+    std::erase_if(changes, [&](const auto& named) {
+        return named.second.underWay && !failures.ofFiles.contains(named.first);
+    });
+    if (failures.ofFolder)
+        Console::Error("Failed to flush the data folder: {}", *failures.ofFolder);
+    // Failures are told afterwards: whoever hears of them may read and write.
+    std::vector<std::function<void()>> reports;
+    for (auto& [name, change] : changes)
+        if (std::exchange(change.underWay, false) && !std::exchange(change.reported, true))
+            reports.push_back([name, tell = change.onFailure, reason = failures.ofFiles.at(name)] {
+                tell ? tell(reason) : Console::Error("Failed to save {}: {}", name, reason);
+            });
     for (const auto& report : reports)
         report();
 }
 
 void Files::Close() {
+    writeInBackground = false;
+    FinishCommit();
     hasNewChanges = !changes.empty();
     Commit();
 }

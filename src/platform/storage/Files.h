@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <future>
 #include <map>
 #include <optional>
 #include <set>
@@ -45,6 +46,10 @@ public:
     /// The last commit of a run, which also tries what failed before.
     void Close();
 
+    /// Lets a commit to a slow store return at once, while a thread waits for the disk. Until that is done,
+    /// further commits leave their changes to a later one.
+    bool writeInBackground = false;
+
 protected:
     /// What a store implements. The names are checked already, and a failure throws `FileError`.
     virtual bool Has(const std::string& name) const = 0;
@@ -54,18 +59,29 @@ protected:
     virtual void Remove(const std::string& name) = 0;
     virtual void Rename(const std::string& from, const std::string& to) = 0;
     virtual void FlushFolder() {}
+    /// A slow store must bear being read while another thread changes it.
+    virtual bool IsSlow() const { return false; }
 
 private:
     struct Change {
         std::optional<std::string> content; ///< None deletes the file.
         OnFailure onFailure;
         bool reported = false;
+        bool underWay = false; ///< The running commit has it just as it is here.
+    };
+    using Changes = std::map<std::string, Change>;
+    struct Failures {
+        std::map<std::string, std::string> ofFiles;
+        std::optional<std::string> ofFolder;
     };
 
     void MoveAside(const std::string& name);
     void Apply(const std::string& name, const Change& change);
+    Failures ApplyAll(const Changes& batch);
+    void FinishCommit();
 
-    std::map<std::string, Change> changes;
+    Changes changes;
+    std::future<Failures> runningCommit;
     /// Damaged files that could not be moved aside yet.
     std::set<std::string> stuck;
     bool hasNewChanges = false;

@@ -63,6 +63,32 @@ TEST_CASE("files on the disk outlive the run, and damaged ones are all kept") {
     CHECK(files.Read("save.damaged") == "one");
 }
 
+TEST_CASE("what is changed while a thread writes to the disk is read back at once, and is not lost") {
+    TemporaryFolder folder;
+    std::filesystem::create_directory(folder.Path() + "/blocked");
+    {
+        DiskFiles files(folder.Path());
+        files.writeInBackground = true;
+        bool told = false;
+        files.Write("blocked", "never", [&](const std::string&) { told = true; });
+        files.Write("gone", "soon");
+        files.Write("save", "old");
+        files.Commit();
+        CHECK(!told);
+        CHECK(files.Read("save") == "old");
+        files.Delete("gone");
+        files.Write("save", "new");
+        while (!told)
+            files.Commit();
+        CHECK(files.Read("save") == "new");
+        CHECK(files.Read("blocked") == "never");
+        files.Write("last", "word");
+    }
+    const DiskFiles files(folder.Path());
+    CHECK(files.List() == Names{"last", "save"});
+    CHECK(files.Read("save") == "new");
+}
+
 TEST_CASE("a failed write is told once, stays readable and is made up for") {
     TemporaryFolder folder;
     const auto obstacle = folder.Path() + "/save";
