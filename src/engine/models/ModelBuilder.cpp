@@ -46,6 +46,8 @@ Mesh ModelBuilder::Build(Dyes& dyes) {
             }
         }
     }
+    mesh.vertices.shrink_to_fit();
+    mesh.indices.shrink_to_fit();
     mesh.Changed();
     ProjectUv();
     return std::move(mesh);

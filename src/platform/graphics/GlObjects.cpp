@@ -36,6 +36,14 @@ std::string AttachShader(GLuint program, GLenum stage, std::string_view source) 
     return message;
 }
 
+/// A linked program needs them no longer, and the driver keeps megabytes for them.
+void DetachShaders(GLuint program) {
+    GLuint shaders[2] = {};
+    glGetAttachedShaders(program, std::size(shaders), nullptr, shaders);
+    for (GLuint shader : shaders)
+        glDetachShader(program, shader);
+}
+
 } // namespace
 
 GlBuffer::GlBuffer() {
@@ -85,6 +93,7 @@ GlProgram::GlProgram(std::string_view vertex, std::string_view fragment) : id(gl
     std::string remarks = AttachShader(id, GL_VERTEX_SHADER, vertex);
     remarks += AttachShader(id, GL_FRAGMENT_SHADER, fragment);
     glLinkProgram(id);
+    DetachShaders(id);
     GLint linked = GL_FALSE;
     glGetProgramiv(id, GL_LINK_STATUS, &linked);
     if (linked)

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
 #include "foundation/log/Log.h"
+#include "platform/Heap.h"
 
 namespace {
 
@@ -50,6 +51,7 @@ void LoadingForm::Open() {
 }
 
 void LoadingForm::Close() {
+    GiveBackFreedMemory(); // Loading leaves much of it, and nobody sees a long frame yet.
     Animate("Close", "Open");
 }
 
