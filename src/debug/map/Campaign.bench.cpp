@@ -1,7 +1,5 @@
-#include "engine/Devices.h"
-#include "engine/Display.h"
-#include "engine/render/Renderer.h"
 #include "testing/MapGame.h"
+#include "testing/TimedPictures.h"
 
 #include <benchmark/benchmark.h>
 
@@ -45,26 +43,12 @@ BENCHMARK(MapAtRest)->Arg(1)->Arg(300)->Unit(benchmark::kMicrosecond);
 void MapDrawn(benchmark::State& state) {
     MapGame game;
     game.Restart(); // the window must be older than all that a level makes
-    ProvideWindow({.offScreen = true});
-    The<Display>().size = {540, 960};
+    TimedPictures::OpenWindow();
     BuildLastLevel(game);
     if (state.range(0))
         game.Drop(0, 6);
-    const auto draw = [] {
-        The<Renderer>().Draw();
-        The<Graphics>().Finish();
-    };
-    for (int second = 0; second < 15; ++second) {
-        game.Seconds(1);
-        draw();
-    }
-    for (auto _ : state) {
-        game.Frames();
-        draw();
-    }
-    state.counters["pictures"] = {1, benchmark::Counter::kIsIterationInvariantRate};
+    TimedPictures::Time(state, game, 15);
 }
-BENCHMARK(MapDrawn)->Arg(0)->Arg(1)->Iterations(90)->MeasureProcessCPUTime()->UseRealTime()->Unit(
-    benchmark::kMillisecond);
+BENCHMARK(MapDrawn)->Arg(0)->Arg(1)->Apply(TimedPictures::ForTwoSeconds);
 
 } // namespace

@@ -1,10 +1,8 @@
 #include "debug/troops/Skirmish.h"
 
-#include "engine/Devices.h"
-#include "engine/Display.h"
 #include "engine/core/Random.h"
-#include "engine/render/Renderer.h"
 #include "testing/HeadlessGame.h"
+#include "testing/TimedPictures.h"
 
 #include <benchmark/benchmark.h>
 
@@ -36,23 +34,10 @@ BENCHMARK(SquadsFight)->Arg(40)->Arg(160)->Unit(benchmark::kMillisecond)->MinTim
 /// Whole frames of the fullest field, from the moment the first ranks have met.
 void SquadsDrawn(benchmark::State& state) {
     HeadlessGame game;
-    ProvideWindow({.offScreen = true});
-    The<Display>().size = {540, 960};
+    TimedPictures::OpenWindow();
     The<Scene>().Load("troops_crowd");
-    const auto draw = [] {
-        The<Renderer>().Draw();
-        The<Graphics>().Finish();
-    };
-    for (int second = 0; second < 4; ++second) {
-        game.Seconds(1);
-        draw();
-    }
-    for (auto _ : state) {
-        game.Frames();
-        draw();
-    }
-    state.counters["pictures"] = {1, benchmark::Counter::kIsIterationInvariantRate};
+    TimedPictures::Time(state, game, 4);
 }
-BENCHMARK(SquadsDrawn)->Iterations(180)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(SquadsDrawn)->Apply(TimedPictures::ForTwoSeconds);
 
 } // namespace

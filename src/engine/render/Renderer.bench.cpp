@@ -1,34 +1,14 @@
 #include "engine/render/Renderer.h"
-#include "engine/Devices.h"
-#include "engine/Display.h"
 #include "engine/animation/Animator.h"
 #include "engine/render/Livery.h"
-#include "testing/HeadlessGame.h"
+#include "testing/TimedPictures.h"
 
 #include <benchmark/benchmark.h>
 
 namespace {
 
 void OpenPicture(const benchmark::State& state) {
-    ProvideWindow({.offScreen = true});
-    The<Display>().size = {state.range(0), state.range(1)};
-}
-
-/// Runs until everything that stands still has come to rest, then times whole frames.
-void TimePictures(benchmark::State& state, HeadlessGame& game, const std::function<void()>& move = [] {}) {
-    const auto picture = [&] {
-        move();
-        game.Frames();
-        The<Renderer>().Draw();
-        The<Graphics>().Finish();
-    };
-    for (int i = 0; i < 4; ++i) {
-        game.Seconds(2);
-        picture();
-    }
-    for (auto _ : state)
-        picture();
-    state.counters["draws"] = The<Graphics>().drawCalls;
+    TimedPictures::OpenWindow({state.range(0), state.range(1)});
 }
 
 void TimeCrowd(benchmark::State& state, HeadlessGame& game) {
@@ -42,7 +22,10 @@ void TimeCrowd(benchmark::State& state, HeadlessGame& game) {
         figure->Get<Livery>()->SetSide(i < 150 ? "blue" : "red");
         figure->Get<Animator>()->SetTrigger("walk");
     }
-    TimePictures(state, game, [&] { crowd->SetLocalPosition({0, 0, std::sin(The<Clock>().Time())}); });
+    The<Loop>().On(Phase::Update).Add(game, [crowd] {
+        crowd->SetLocalPosition({0, 0, std::sin(The<Clock>().Time())});
+    });
+    TimedPictures::Time(state, game);
 }
 
 void CrowdOf300(benchmark::State& state) {
@@ -60,7 +43,7 @@ void SceneView(benchmark::State& state, const char* scene) {
     HeadlessGame game;
     OpenPicture(state);
     The<Scene>().Load(scene);
-    TimePictures(state, game);
+    TimedPictures::Time(state, game);
 }
 
 void BattleWithInterface(benchmark::State& state) {
@@ -69,7 +52,7 @@ void BattleWithInterface(benchmark::State& state) {
     The<Scene>().Load("ui_sheet");
     game.Frames();
     game.Press("Battle");
-    TimePictures(state, game);
+    TimedPictures::Time(state, game);
 }
 
 /// A minute of a real battle, interface and all, for the number of its draw calls.

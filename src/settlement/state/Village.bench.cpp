@@ -1,9 +1,7 @@
 #include "engine/Census.h"
-#include "engine/Devices.h"
-#include "engine/Display.h"
-#include "engine/render/Renderer.h"
 #include "settlement/buildings/RecruitCollider.h"
 #include "settlement/buildings/ResourcePickup.h"
+#include "testing/TimedPictures.h"
 #include "testing/VillageGame.h"
 
 #include <benchmark/benchmark.h>
@@ -36,25 +34,12 @@ BENCHMARK(VillageLives)->Arg(30)->Arg(120)->Unit(benchmark::kMillisecond)->MinTi
 /// After two waves have filled the village.
 void VillageDrawn(benchmark::State& state) {
     HeadlessGame game;
-    ProvideWindow({.offScreen = true});
-    The<Display>().size = {540, 960};
+    TimedPictures::OpenWindow();
     The<Scene>().Load("village_life");
     game.Seconds(140);
-    const auto picture = [&] {
-        game.Frames();
-        The<Renderer>().Draw();
-        The<Graphics>().Finish();
-    };
-    for (int i = 0; i < 4; ++i) {
-        game.Seconds(2);
-        picture();
-    }
-    for (auto _ : state)
-        picture();
-    state.counters["pictures"] = {1, benchmark::Counter::kIsIterationInvariantRate};
-    state.counters["draws"] = The<Graphics>().drawCalls;
+    TimedPictures::Time(state, game);
 }
-BENCHMARK(VillageDrawn)->Iterations(180)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(VillageDrawn)->Apply(TimedPictures::ForTwoSeconds);
 
 /// After a first hour has filled the pools, a second one in which every free citizen is recruited.
 void VillageRecruitsForAnHour(benchmark::State& state) {

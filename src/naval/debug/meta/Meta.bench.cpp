@@ -1,9 +1,6 @@
-#include "engine/Devices.h"
-#include "engine/Display.h"
-#include "engine/render/Renderer.h"
 #include "engine/scene/Scene.h"
-#include "platform/graphics/Graphics.h"
 #include "testing/HeadlessGame.h"
+#include "testing/TimedPictures.h"
 
 #include <benchmark/benchmark.h>
 
@@ -11,34 +8,14 @@ namespace {
 
 void NavalPageDrawn(benchmark::State& state, const char* scene, const char* button) {
     HeadlessGame game;
-    ProvideWindow({.offScreen = true});
-    The<Display>().size = {540, 960};
+    TimedPictures::OpenWindow();
     The<Scene>().Load(scene);
     if (button)
         game.Press(button);
-    const auto picture = [&] {
-        game.Frames();
-        The<Renderer>().Draw();
-        The<Graphics>().Finish();
-    };
-    for (int i = 0; i < 4; ++i) {
-        game.Seconds(3);
-        picture();
-    }
-    for (auto _ : state)
-        picture();
-    state.counters["pictures"] = {1, benchmark::Counter::kIsIterationInvariantRate};
-    state.counters["draws"] = The<Graphics>().drawCalls;
+    TimedPictures::Time(state, game);
 }
-BENCHMARK_CAPTURE(NavalPageDrawn, base, "TestBazaUpgrade", nullptr)
-    ->Iterations(120)
-    ->MeasureProcessCPUTime()
-    ->UseRealTime()
-    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(NavalPageDrawn, base, "TestBazaUpgrade", nullptr)->Apply(TimedPictures::ForTwoSeconds);
 BENCHMARK_CAPTURE(NavalPageDrawn, race, "TestRaceForChest", "Start Position")
-    ->Iterations(120)
-    ->MeasureProcessCPUTime()
-    ->UseRealTime()
-    ->Unit(benchmark::kMillisecond);
+    ->Apply(TimedPictures::ForTwoSeconds);
 
 } // namespace

@@ -1,12 +1,10 @@
 #include "engine/Census.h"
-#include "engine/Devices.h"
-#include "engine/Display.h"
 #include "engine/core/Random.h"
-#include "engine/render/Renderer.h"
 #include "foundation/effects/EffectCompoundSettings.h"
 #include "foundation/registry/ObjectCollect.h"
 #include "naval/ships/views/GunLooks.h"
 #include "testing/OpenSeaGame.h"
+#include "testing/TimedPictures.h"
 
 #include <benchmark/benchmark.h>
 
@@ -105,24 +103,11 @@ BENCHMARK(ShipsFromPools)->Unit(benchmark::kMillisecond)->Iterations(165);
 
 void ShipsDrawn(benchmark::State& state) {
     Armada game(20);
-    ProvideWindow({.offScreen = true});
-    The<Display>().size = {540, 960};
-    const auto draw = [] {
-        The<Renderer>().Draw();
-        The<Graphics>().Finish();
-    };
+    TimedPictures::OpenWindow();
     game.Muster();
-    for (int second = 0; second < 3; ++second) {
-        game.Seconds(1);
-        draw();
-    }
-    for (auto _ : state) {
-        game.Frames();
-        draw();
-    }
-    state.counters["pictures"] = {1, benchmark::Counter::kIsIterationInvariantRate};
+    TimedPictures::Time(state, game, 3);
 }
-BENCHMARK(ShipsDrawn)->Iterations(180)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(ShipsDrawn)->Apply(TimedPictures::ForTwoSeconds);
 
 } // namespace
 
