@@ -1,9 +1,6 @@
 #include "naval/meta/race/RaceWindows.h"
 
-#include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
-#include "foundation/ui/forms/CanvasUtility.h"
-#include "naval/meta/race/LobbyRenderSettings.h"
 #include "naval/meta/race/Racer.h"
 
 namespace Tessaron {
@@ -11,16 +8,7 @@ namespace Tessaron {
 COMPONENT(RaceLeaderboadSettings, first, user, normal, layout, btnClose)
 COMPONENT(RewardGoldChestSettings, btnClose, coin, name)
 
-namespace {
-
-Ref<Node> PageOfRace() {
-    const auto lobby = The<Scene>().Get<LobbyRenderSettings>();
-    return lobby ? lobby->GetNode() : CanvasUtility::Get("Canvas")->GetNode();
-}
-
-} // namespace
-
-RaceLeaderboadRenderer::RaceLeaderboadRenderer(const Ref<Node>& prefab) : ScreenOf(prefab, PageOfRace()) {
+RaceLeaderboadRenderer::RaceLeaderboadRenderer(const Ref<Node>& prefab) : ScreenOf(prefab, "Canvas") {
     settings->btnClose->onClick.Add(*this, [this] { onBtnClose.Raise(); });
 }
 
@@ -38,7 +26,7 @@ void RaceLeaderboadRenderer::Update(const std::vector<std::string>& sortedResult
     }
 }
 
-RewardGoldChestRenderer::RewardGoldChestRenderer(const Ref<Node>& prefab) : ScreenOf(prefab, PageOfRace()) {
+RewardGoldChestRenderer::RewardGoldChestRenderer(const Ref<Node>& prefab) : ScreenOf(prefab, "Canvas") {
     settings->btnClose->onClick.Add(*this, [this] {
         Close();
         onBtnClose.Raise();

@@ -6,7 +6,8 @@
 
 namespace Tessaron {
 
-// Both windows lie on the lobby's page where there is one, else on the canvas.
+// Both windows lie on the canvas, not on the race's page: a race may end while another page is shown, and
+// their backdrop would lock the player out of the page with their button.
 
 class RaceLeaderboadSettings : public Component {
 public:

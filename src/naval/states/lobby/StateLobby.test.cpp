@@ -218,3 +218,18 @@ TEST_CASE("the shop opens from the fifth win on, pays its gold once, and stays b
     game.AwaitBattle();
     CHECK(!shop.render->IsOpen());
 }
+
+TEST_CASE("a race that ends while another page is shown can be confirmed there") {
+    NavalGame game;
+    game.Enter();
+    game.Me().Stats.FightsWin = game.Me().Stats.FightsFinish = 9;
+    game.Me().Experience = 300;
+    OwnRacer(game).position = 4;
+    game.Lobby().FirstPage()->RaceTrack()->SaveRaceData();
+    The<Settings>().SetText("LastFightForRaceTrack",
+                            ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .duration = 60}));
+    game.Lobby().Reload();
+    game.FinishLoading();
+    game.Press("Ships");
+    CHECK(game.Until([&] { return game.CanPress("Take") || game.CanPress("Continue"); }, 30));
+}
