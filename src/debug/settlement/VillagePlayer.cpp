@@ -53,7 +53,8 @@ Routine VillagePlayer::FollowTips() {
         co_await GameSeconds(secondsToRead);
         if (const auto tip = ShownTip())
             co_await Follow(tip);
-        else if (page->Walls().CountWall() == 0) // A first wall from an earlier run is awaited without a tip.
+        // A first wall that an earlier run began is awaited without a tip.
+        else if (page->Walls().CountWall() == 0 && !page->Walls().TutorialModeFirstUpgrade)
             co_await ClickIfInReach(ScriptedFinger::Find("Boost"));
     }
 }

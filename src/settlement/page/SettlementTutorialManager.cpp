@@ -115,7 +115,8 @@ Routine SettlementTutorialManager::LeadToFirstWall() {
     const bool guided = walls->CountWall() == 0 && manager->player->Gold() >= goldForGuidedWall;
     if (!guided) {
         Report(3);
-    } else if (Step() == 2) {
+    } else if (Step() == 2 || !walls->IsUpgrading()) {
+        // Whoever left the game before he pressed "Build" is led there again: his tabs are locked.
         ReportEvent(1, 3);
         walls->TutorialModeDontSelectWall = true;
         co_await GameSeconds(1);

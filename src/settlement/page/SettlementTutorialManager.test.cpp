@@ -103,6 +103,18 @@ TEST_CASE("a first wall that cannot be paid does not hold the player") {
     CHECK(game.IsFree());
 }
 
+TEST_CASE("a player who left before he built his first wall is led to it again") {
+    School game(1);
+    game.ReadPagesUntil("stage1.step3");
+    game.Seconds(1);
+    game.TapPlace(2);
+    REQUIRE(game.Until([&] { return game.Tips() == "Build"; }));
+    game.Away(0);
+    CHECK(game.Play().starts_with("stage1.step3 Build Boost"));
+    CHECK(game.Walls().CountWall() == 1);
+    CHECK(game.IsFree());
+}
+
 TEST_CASE("a boost before its tip does not hold the player either") {
     School game(1);
     game.ReadPagesUntil("stage1.step3");
