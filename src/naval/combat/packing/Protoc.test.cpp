@@ -6,7 +6,6 @@
 #include "naval/combat/packing/Packer.h"
 
 #include <cstdio>
-#include <filesystem>
 #include <sstream>
 
 using namespace Tessaron;
@@ -20,8 +19,8 @@ std::string Protoc(const std::string& job, std::string_view input) {
     std::string octal;
     for (const unsigned char byte : input)
         octal += fmt::format("\\{:03o}", byte);
-    const auto folder = std::filesystem::path(__FILE__).parent_path().string();
-    const auto command = fmt::format("cd '{}' && printf '{}' | protoc {} records.proto", folder, octal, job);
+    const auto command =
+        fmt::format("printf '{}' | protoc {} -Isrc/naval/combat/packing records.proto", octal, job);
     FILE* pipe = popen(command.c_str(), "r");
     REQUIRE(pipe);
     std::string output;
