@@ -17,7 +17,7 @@
 #include "platform/storage/Settings.h"
 #include "screens/forms/SimpleFormYesNoRender.h"
 #include "screens/loading/LoadTipUI.h"
-#include "settlement/walls/UpgradeInfoData.h"
+#include "settlement/construction/UpgradeInfoData.h"
 
 namespace {
 

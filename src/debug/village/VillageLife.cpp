@@ -2,10 +2,10 @@
 #include "engine/time/Waits.h"
 #include "player/GameData.h"
 #include "player/local/FakeServerAPI.h"
-#include "settlement/buildings/Castle.h"
-#include "settlement/buildings/House.h"
-#include "settlement/buildings/HouseRenderer.h"
-#include "settlement/buildings/RecruitCollider.h"
+#include "settlement/buildings/castle/Castle.h"
+#include "settlement/buildings/houses/House.h"
+#include "settlement/buildings/houses/HouseRenderer.h"
+#include "settlement/buildings/workshops/RecruitCollider.h"
 #include "settlement/state/SettlementManager.h"
 
 /// A village to watch, without walls or tutorial: its workshops are staffed, and it has an army.

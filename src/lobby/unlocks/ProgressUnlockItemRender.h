@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/ui/Screen.h"
-#include "settlement/page/ProgressUnlockItemSettigs.h"
+#include "settlement/rewards/ProgressUnlockItemSettigs.h"
 
 class ProgressBar2D;
 

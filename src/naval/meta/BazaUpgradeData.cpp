@@ -2,7 +2,7 @@
 
 #include "engine/data/DataTable.h"
 #include "naval/meta/base/BazaData.h"
-#include "settlement/walls/UpgradeChain.h"
+#include "settlement/construction/UpgradeChain.h"
 
 namespace {
 

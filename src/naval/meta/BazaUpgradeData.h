@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/CameraGodViewSettings.h"
-#include "settlement/walls/UpgradeInfoData.h"
+#include "settlement/construction/UpgradeInfoData.h"
 
 /// What can be built on the naval base, and how its page finds the places and looks at them.
 struct BazaUpgradeData {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "player/local/FakeServerAPI.h"
-#include "settlement/walls/UpgradeInfoData.h"
+#include "settlement/construction/UpgradeInfoData.h"
 
 namespace Tessaron {
 

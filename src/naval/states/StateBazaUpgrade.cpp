@@ -15,9 +15,9 @@
 #include "naval/states/frame/TopMenuRender.h"
 #include "screens/loading/LoadTipUI.h"
 #include "screens/tabs/ScrollerScreens.h"
+#include "settlement/construction/BaseServerLink.h"
 #include "settlement/page/BaseReminders.h"
-#include "settlement/page/BaseRewards.h"
-#include "settlement/page/BaseServerLink.h"
+#include "settlement/rewards/BaseRewards.h"
 #include "shop/rewards/RewardMaster.h"
 #include "shop/rewards/RewardVideo.h"
 

@@ -2,11 +2,11 @@
 
 #include "engine/scene/Node.h"
 #include "platform/time/Clock.h"
-#include "settlement/buildings/CutBlock.h"
-#include "settlement/buildings/Field.h"
-#include "settlement/buildings/House.h"
-#include "settlement/buildings/HouseRenderer.h"
-#include "settlement/buildings/Mill.h"
+#include "settlement/buildings/houses/House.h"
+#include "settlement/buildings/houses/HouseRenderer.h"
+#include "settlement/buildings/workshops/CutBlock.h"
+#include "settlement/buildings/workshops/Field.h"
+#include "settlement/buildings/workshops/Mill.h"
 #include "settlement/state/SettlementManager.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "settlement/page/BaseServerLink.h"
+#include "settlement/construction/BaseServerLink.h"
 #include "settlement/state/SettlementManager.h"
 
 class ColonyUpgrade;

@@ -6,7 +6,7 @@
 #include "engine/time/Waits.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "progression/production/WorldTap.h"
-#include "settlement/buildings/Castle.h"
+#include "settlement/buildings/castle/Castle.h"
 #include "settlement/people/CitizenController.h"
 #include "settlement/people/UnitSpawner.h"
 

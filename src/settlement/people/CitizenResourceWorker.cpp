@@ -4,10 +4,10 @@
 #include "engine/scene/Node.h"
 #include "engine/time/Waits.h"
 #include "screens/registry/GameRegister.h"
-#include "settlement/buildings/Mill.h"
-#include "settlement/buildings/ResourcePickup.h"
-#include "settlement/buildings/Storage.h"
-#include "settlement/buildings/WoodStorage.h"
+#include "settlement/buildings/storages/Storage.h"
+#include "settlement/buildings/storages/WoodStorage.h"
+#include "settlement/buildings/workshops/Mill.h"
+#include "settlement/buildings/workshops/ResourcePickup.h"
 #include "settlement/people/CitizenController.h"
 
 namespace {

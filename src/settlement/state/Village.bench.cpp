@@ -1,6 +1,6 @@
 #include "engine/Census.h"
-#include "settlement/buildings/RecruitCollider.h"
-#include "settlement/buildings/ResourcePickup.h"
+#include "settlement/buildings/workshops/RecruitCollider.h"
+#include "settlement/buildings/workshops/ResourcePickup.h"
 #include "testing/TimedPictures.h"
 #include "testing/VillageGame.h"
 

@@ -4,7 +4,7 @@
 #include "platform/Console.h"
 #include "player/profile/CommanderInfo.h"
 #include "screens/registry/GameRegister.h"
-#include "settlement/buildings/WoodStorage.h"
+#include "settlement/buildings/storages/WoodStorage.h"
 #include "settlement/page/BaseReminders.h"
 #include "settlement/walls/SlotWallRender.h"
 #include "settlement/walls/WallBuildPanel.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/CameraGodViewSettings.h"
-#include "settlement/walls/UpgradeInfoData.h"
+#include "settlement/construction/UpgradeInfoData.h"
 
 /// One level of a wall.
 struct WallUpgradeInfoData : UpgradeInfoData {

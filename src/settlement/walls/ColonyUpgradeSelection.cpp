@@ -3,7 +3,7 @@
 #include "engine/ui/controls/Button.h"
 #include "player/profile/CommanderInfo.h"
 #include "screens/registry/GameRegister.h"
-#include "settlement/buildings/WoodStorage.h"
+#include "settlement/buildings/storages/WoodStorage.h"
 #include "settlement/page/CameraBaseSwipe.h"
 #include "settlement/walls/SlotWallRender.h"
 #include "settlement/walls/WallBuildPanel.h"

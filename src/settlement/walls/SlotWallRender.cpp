@@ -6,7 +6,7 @@
 #include "engine/render/Livery.h"
 #include "engine/tweens/Tween.h"
 #include "foundation/effects/EffectCompoundSettings.h"
-#include "settlement/walls/Progress3DUI.h"
+#include "settlement/construction/Progress3DUI.h"
 #include "settlement/walls/WallSettings.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "settlement/walls/BuildCountdown.h"
-#include "settlement/walls/SlotMarker.h"
+#include "settlement/construction/BuildCountdown.h"
+#include "settlement/construction/SlotMarker.h"
 
 class IEffect;
 class Wall;

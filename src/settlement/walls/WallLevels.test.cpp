@@ -1,7 +1,7 @@
-#include "settlement/walls/BuildCountdown.h"
+#include "settlement/construction/BuildCountdown.h"
+#include "settlement/construction/Progress3DUI.h"
+#include "settlement/construction/UpgradeChain.h"
 #include "settlement/walls/ColonyUpgradeData.h"
-#include "settlement/walls/Progress3DUI.h"
-#include "settlement/walls/UpgradeChain.h"
 #include "testing/HeadlessGame.h"
 #include "testing/Near.h"
 

@@ -4,7 +4,7 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/effects/EffectCompoundSettings.h"
 #include "foundation/ui/elements/TextExtended.h"
-#include "settlement/walls/Progress3DUI.h"
+#include "settlement/construction/Progress3DUI.h"
 
 COMPONENT(WallsManagerRenderSettings, rootScreen, modeSlotBuilding, modelBaza, screenSelectPlace,
           screenCannotBuild, screenUpgradeInfo, screenBuildComplete, downmenu, adsButton, freeGoldButton,

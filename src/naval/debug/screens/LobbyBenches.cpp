@@ -5,7 +5,7 @@
 #include "naval/states/frame/AttackRender.h"
 #include "naval/states/frame/DownmenuRender.h"
 #include "platform/storage/Settings.h"
-#include "settlement/page/LockedTimeItem.h"
+#include "settlement/rewards/LockedTimeItem.h"
 
 namespace Tessaron {
 

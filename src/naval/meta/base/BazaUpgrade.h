@@ -5,12 +5,12 @@
 #include "naval/meta/BazaUpgradeData.h"
 #include "naval/meta/base/Baza.h"
 #include "naval/meta/base/BuildPanels.h"
-#include "settlement/walls/BaseButtons.h"
-#include "settlement/walls/BaseSounds.h"
-#include "settlement/walls/BuildCountdown.h"
-#include "settlement/walls/BuildScreen.h"
-#include "settlement/walls/SlotMarker.h"
-#include "settlement/walls/UpgradeChain.h"
+#include "settlement/construction/BuildCountdown.h"
+#include "settlement/construction/BuildScreen.h"
+#include "settlement/construction/SlotMarker.h"
+#include "settlement/construction/UpgradeChain.h"
+#include "settlement/page/BaseSounds.h"
+#include "settlement/rewards/BaseButtons.h"
 
 #include <set>
 

@@ -5,8 +5,8 @@
 #include "foundation/ui/Screen.h"
 #include "foundation/ui/elements/TextExtended.h"
 #include "foundation/ui/progress/ProgressBarBinding.h"
-#include "settlement/walls/UpgradeInfoData.h"
-#include "settlement/walls/UpgradeState.h"
+#include "settlement/construction/UpgradeInfoData.h"
+#include "settlement/construction/UpgradeState.h"
 
 namespace Tessaron {
 

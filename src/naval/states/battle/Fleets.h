@@ -2,7 +2,7 @@
 
 #include "naval/meta/base/BazaSpawnData.h"
 #include "player/profile/CommanderInfo.h"
-#include "settlement/walls/UpgradeInfoData.h"
+#include "settlement/construction/UpgradeInfoData.h"
 
 class Random;
 

@@ -12,7 +12,7 @@
 #include "naval/states/frame/TopMenuRender.h"
 #include "platform/storage/Settings.h"
 #include "player/server/IServerAPI.h"
-#include "settlement/page/LockedTimeItem.h"
+#include "settlement/rewards/LockedTimeItem.h"
 #include "shop/rewards/RewardVideo.h"
 
 namespace Tessaron {

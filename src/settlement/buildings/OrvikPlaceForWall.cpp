@@ -1,3 +1,0 @@
-#include "settlement/buildings/OrvikPlaceForWall.h"
-
-COMPONENT(OrvikPlaceForWall, numKey, kindPlace)

@@ -1,0 +1,30 @@
+#include "settlement/construction/BuildCountdown.h"
+
+#include "engine/core/Globals.h"
+#include "engine/core/Math.h"
+#include "settlement/construction/UpgradeInfoData.h"
+
+BuildCountdown::BuildCountdown(UpgradeState given, const UpgradeInfoData* level)
+    : state(std::move(given)), total(state.timeLeft), counting(StartTask(Count())) {
+    if (level) {
+        timeSec = level->timeSec;
+        state.costBoost = fullPrice = level->costBoost;
+    }
+}
+
+int BuildCountdown::BoostPrice(float secondsLeft, int timeSec, int costBoost) {
+    return Math::CeilToInt(secondsLeft / static_cast<float>(timeSec) * static_cast<float>(costBoost));
+}
+
+Routine BuildCountdown::Count() {
+    constexpr float over = 0.01f;
+    const auto now = [] { return The<Clock>().Now(Clock::Kind::Real); };
+    const double end = now() + total;
+    while ((state.timeLeft = static_cast<float>(end - now())) > over) {
+        if (timeSec > 0)
+            state.costBoost = BoostPrice(state.timeLeft, timeSec, fullPrice);
+        onTick.Raise();
+        co_await GameSeconds(1);
+    }
+    onFinished.Raise();
+}

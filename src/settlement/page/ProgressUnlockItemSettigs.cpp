@@ -1,7 +1,0 @@
-#include "settlement/page/ProgressUnlockItemSettigs.h"
-
-#include "foundation/ui/elements/TextExtended.h"
-#include "foundation/ui/progress/ProgressBarBinding.h"
-
-COMPONENT_AFTER(ProgressUnlockItemSettigs, AnimationEventReciever, counterScore, counterFights, nameItem,
-                progressBar, nameRootGo, previewsPlace, images)

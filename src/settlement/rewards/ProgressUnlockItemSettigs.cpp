@@ -1,0 +1,7 @@
+#include "settlement/rewards/ProgressUnlockItemSettigs.h"
+
+#include "foundation/ui/elements/TextExtended.h"
+#include "foundation/ui/progress/ProgressBarBinding.h"
+
+COMPONENT_AFTER(ProgressUnlockItemSettigs, AnimationEventReciever, counterScore, counterFights, nameItem,
+                progressBar, nameRootGo, previewsPlace, images)

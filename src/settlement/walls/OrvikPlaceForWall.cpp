@@ -1,0 +1,3 @@
+#include "settlement/walls/OrvikPlaceForWall.h"
+
+COMPONENT(OrvikPlaceForWall, numKey, kindPlace)
