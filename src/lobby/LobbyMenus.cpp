@@ -159,7 +159,7 @@ void StateOrvikLobby::OnBaseTab(bool on) {
         upgradeTroopRender->Hide();
         Log::AddEvent("Leaderboads", "PressOpen", "Baza");
     }
-    stateBazaUpgrade->Visible(on);
+    BasePage()->Visible(on);
 }
 
 void StateOrvikLobby::OnBackpackTab(bool on) {

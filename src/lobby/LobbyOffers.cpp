@@ -82,7 +82,7 @@ void StateOrvikLobby::OfferDeal(const DalyDeals& deals) {
                 base->SetupOffer1(nullptr, {});
         });
     };
-    stateBazaUpgrade->SetupOffer1(&deals, offer);
+    BasePage()->SetupOffer1(&deals, offer);
 
     const auto now = The<Clock>().UtcNow();
     const bool soldOut = deals.HasBeenPurchased(deal->id) && deal->id != "offer4";

@@ -41,7 +41,7 @@ Ref<OrvikLobbyRender> StateOrvikLobby::MapPage() const {
 }
 
 Ref<StateOrvikBazaUpgrade> StateOrvikLobby::BasePage() const {
-    return stateBazaUpgrade;
+    return Ref<StateGameBase>(stateBazaUpgrade).As<StateOrvikBazaUpgrade>();
 }
 
 Ref<DownMenuUI> StateOrvikLobby::Tabs() const {
@@ -71,17 +71,12 @@ void StateOrvikLobby::Update() {
         ChangeLevel();
     }
     LobbyStateBase::Update();
-    if (stateBazaUpgrade)
-        stateBazaUpgrade->Update();
     FollowHomeArmy();
 }
 
-Routine StateOrvikLobby::LoadBasePage() {
-    const auto loaded = std::make_shared<bool>(false);
-    stateBazaUpgrade = Make<StateOrvikBazaUpgrade>(*game, topMenuResource, renderDownMenu, mainScroller,
-                                                   [loaded] { *loaded = true; });
-    stateBazaUpgrade->OnEnter();
-    co_await Until([&] { return *loaded; });
+Owned<StateGameBase> StateOrvikLobby::MakeBasePage(std::function<void()> loaded) {
+    return Make<StateOrvikBazaUpgrade>(*game, topMenuResource, renderDownMenu, mainScroller,
+                                       std::move(loaded));
 }
 
 void StateOrvikLobby::BindPager() {
@@ -142,10 +137,7 @@ void StateOrvikLobby::DestroyPages() {
         topMenuResource->Hide();
         topMenuResource->StopFlights();
     }
-    // The village saves as it is left, and may bring a last recruit home.
-    if (stateBazaUpgrade)
-        stateBazaUpgrade->OnLeave();
-    stateBazaUpgrade.reset();
+    // The village saved as it was left, and may have brought a last recruit home.
     FollowHomeArmy();
 
     leavingLevel.reset();

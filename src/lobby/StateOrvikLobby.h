@@ -44,7 +44,7 @@ private:
     using Battle = std::shared_ptr<Hexmap::HexBattle>;
 
     // StateOrvikLobby.cpp
-    Routine LoadBasePage() override;
+    Owned<StateGameBase> MakeBasePage(std::function<void()> loaded) override;
     void BindPager() override;
     Routine CompletionLoading() override;
     void Greet();
@@ -124,7 +124,6 @@ private:
     Owned<GameSettingsRender> settingsScreen;
     Owned<DownMenuUI> renderDownMenu;
     Owned<OrvikLobbyRender> lobbyRender;
-    Owned<StateOrvikBazaUpgrade> stateBazaUpgrade;
     Owned<UpgradeTroopRender> upgradeTroopRender;
     Owned<TroopPartActions> troopActions;
     Ref<InventoryPanel> inventory;

@@ -3,6 +3,7 @@
 #include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
 #include "engine/sound/Sounds.h"
+#include "engine/time/Next.h"
 #include "foundation/effects/VibrationTessaron.h"
 #include "foundation/log/Log.h"
 #include "foundation/sound/SoundPlayer.h"
@@ -41,13 +42,11 @@ Routine AttackStateBase::GoToAttack(FlagStats enemy, ModeBattle typeMode) {
     VibrationTessaron::Explosion1();
     onceCallButton = true;
     // Only the first answer counts: a window that was cancelled may still call for the attack.
-    const auto goesAhead = std::make_shared<std::optional<bool>>();
-    const auto versus =
-        OpenVersus(enemy, [goesAhead](bool answer) { *goesAhead = goesAhead->value_or(answer); });
+    auto answer = Next(onVersusAnswered);
+    const auto versus = OpenVersus(enemy, [this](bool attacks) { onVersusAnswered.Raise(attacks); });
     SoundPlayer::PlaySound("fight");
-    co_await Until([&] { return goesAhead->has_value(); });
 
-    if (!**goesAhead) {
+    if (const auto goesAhead = co_await answer; goesAhead != true) {
         onceCallButton = false;
         OnAttackCancelled();
         co_await GameSeconds(secondsOfCancelling);

@@ -50,4 +50,5 @@ private:
     Routine ChangeToBattle(std::string idUserEnemy, ModeBattle typeMode);
 
     Task attack;
+    Event<bool> onVersusAnswered;
 };

@@ -4,6 +4,7 @@
 #include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
 #include "engine/text/Localization.h"
+#include "engine/time/Next.h"
 #include "foundation/log/Log.h"
 #include "foundation/ui/progress/LoadingForm.h"
 #include "lobby/base/LobbyAmbience.h"
@@ -35,6 +36,8 @@ void LobbyStateBase::Update() {
     };
     if (The<GameData>().Messages.Get<Quests::StartBattle>(isForTower))
         RequestAttack(ModeBattle::RotateTowerCannon);
+    if (stateBazaUpgrade)
+        stateBazaUpgrade->Update();
 }
 
 void LobbyStateBase::OnLeave() {
@@ -53,6 +56,9 @@ void LobbyStateBase::TearDown() {
     loading.reset();
     AttackStateBase::TearDown();
     visit.reset();
+    if (stateBazaUpgrade)
+        stateBazaUpgrade->OnLeave();
+    stateBazaUpgrade.reset();
     DestroyPages();
 
     Dismiss(changeNickname);
@@ -88,6 +94,13 @@ Routine LobbyStateBase::Load() {
     BindPager();
     ReportOpenedPages();
     co_await CompletionLoading();
+}
+
+Routine LobbyStateBase::LoadBasePage() {
+    auto loaded = Next(onBasePageLoaded);
+    stateBazaUpgrade = MakeBasePage([this] { onBasePageLoaded.Raise(); });
+    stateBazaUpgrade->OnEnter();
+    co_await loaded;
 }
 
 void LobbyStateBase::ReportOpenedPages() {

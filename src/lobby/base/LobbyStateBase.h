@@ -27,7 +27,8 @@ protected:
     // The steps of the loading sequence, in their order.
     /// The first page, the top bar and the tabs. It also chooses `defultUserForAttack`.
     virtual Routine LoadLeaderboadData(Standings standings) = 0;
-    virtual Routine LoadBasePage() = 0;
+    /// The base page calls `loaded` when it stands. The lobby enters, updates and leaves it.
+    virtual Owned<StateGameBase> MakeBasePage(std::function<void()> loaded) = 0;
     virtual Routine ShowUnlockItem() = 0;
     virtual Routine LoadTroopUpgrader() = 0;
     virtual Routine LoadShop() = 0;
@@ -38,7 +39,8 @@ protected:
     /// Starts an attack that another part of the game has asked for by a message.
     virtual void RequestAttack(ModeBattle mode) = 0;
     virtual void EnterLoadState() = 0;
-    /// Also hides the top bar. It is called at any point of the loading, and more than once.
+    /// All but the base page, which is gone by then; also hides the top bar. It is called at any point of the
+    /// loading, and more than once.
     virtual void DestroyPages() = 0;
 
     /// Builds the pager and starts the loading sequence.
@@ -51,15 +53,18 @@ protected:
     void OpenRename(std::string nameKey, std::function<void(const std::string&)> onRenamed);
 
     Owned<ScrollerScreens> mainScroller;
+    Owned<StateGameBase> stateBazaUpgrade;
     FlagStats defultUserForAttack;
     /// Owns the handlers that are to end with the pages, on events that outlive them.
     Owned<Tracked> visit;
 
 private:
     Routine Load();
+    Routine LoadBasePage();
     Routine WaiteInternetConnect();
     void ReportOpenedPages();
 
     Task loading;
+    Event<> onBasePageLoaded;
     Owned<ChangeNicknameRender> changeNickname;
 };

@@ -1,6 +1,7 @@
 #include "screens/tips/Dialogue.h"
 
 #include "engine/scene/Scene.h"
+#include "engine/time/Next.h"
 #include "screens/registry/GameInfoRegistredObject.h"
 #include "screens/registry/GameRegister.h"
 #include "screens/tips/IDialogueCamera.h"
@@ -15,15 +16,13 @@ std::vector<Ref<GameInfoRegistredObject>> MarkersTagged(const std::vector<std::s
         [&](const GameInfoRegistredObject& marker) { return Holds(tags, marker.tag); });
 }
 
-void PlayMarker(GameInfoRegistredObject& marker) {
-    marker.Active(true);
-    if (const auto player = marker.GetNode().Get<ClipPlayer>(); player && !player->DefaultClip().empty())
+void PlayAnimation(const Node& node) {
+    if (const auto player = node.Get<ClipPlayer>(); player && !player->DefaultClip().empty())
         player->Play();
 }
 
-void PutMarkerAway(GameInfoRegistredObject& marker) {
-    marker.Active(false);
-    Node& node = marker.GetNode();
+/// Also switches the node off, with all below it.
+void StopAnimation(Node& node) {
     if (const auto player = node.Get<ClipPlayer>())
         player->Stop();
     node.SetActive(false);
@@ -48,8 +47,10 @@ void Dialogue::Register() {
 void Dialogue::OnShow() {
     if (const auto camera = The<Scene>().Get<IDialogueCamera>())
         camera->ApplyDialogueOffset(cameraOffset);
-    for (const auto& marker : MarkersTagged(placementObjects))
-        PlayMarker(*marker);
+    for (const auto& marker : MarkersTagged(placementObjects)) {
+        marker->Active(true);
+        PlayAnimation(marker->GetNode());
+    }
     subscriptions.push_back(The<GameRegister>().Messages.onRegistry.Add(
         *this, [this](Tracked& posted) { WaitCompleteAction(posted); }));
 }
@@ -60,8 +61,10 @@ void Dialogue::OnAppear() {
 }
 
 void Dialogue::OnHide() {
-    for (const auto& marker : MarkersTagged(placementObjects))
-        PutMarkerAway(*marker);
+    for (const auto& marker : MarkersTagged(placementObjects)) {
+        marker->Active(false);
+        StopAnimation(marker->GetNode());
+    }
     if (messageManager)
         messageManager->Stop();
     if (subscriptions.empty())
@@ -77,8 +80,6 @@ void Dialogue::WaitCompleteAction(Tracked& posted) {
 
 Routine DialogueManager::ShowTip(std::string tipTag, float delay) {
     co_await GameSeconds(delay);
-    // Shared, because the tip keeps its callback for longer than this routine lives.
-    const auto finished = std::make_shared<bool>(false);
-    const auto tip = Show(tipTag, [finished] { *finished = true; });
-    co_await Until([&] { return *finished || !tip || !tip->IsShown(); });
+    if (const auto tip = Show(tipTag); tip && tip->IsShown())
+        co_await Next(tip->onHidden);
 }

@@ -59,6 +59,7 @@ void TipBase::Hide() {
     if (const auto parent = std::exchange(sourceParent, nullptr))
         GetNode().SetParent(parent);
     OnHide();
+    onHidden.Raise();
     // A copy, because the callback may show the tip again with another one.
     if (const auto callback = finished)
         callback();

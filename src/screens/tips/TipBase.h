@@ -24,6 +24,9 @@ public:
     int siblingIndexOffset = 1;
     Ref<Button> skip, skip2;
 
+    /// At each `Hide`, before the callback of `Show`.
+    Event<> onHidden;
+
     void Fields(FieldVisitor& v) override;
     void Awake() override;
     void OnEnable() override;

@@ -32,7 +32,7 @@ Ref<LobbyRender> StateLobby::FirstPage() const {
 }
 
 Ref<StateBazaUpgrade> StateLobby::BasePage() const {
-    return stateBazaUpgrade;
+    return Ref<StateGameBase>(stateBazaUpgrade).As<StateBazaUpgrade>();
 }
 
 Ref<ShipShortInfo> StateLobby::ShipList() const {
@@ -49,12 +49,8 @@ void StateLobby::Reload() {
     RestartLoadlobby();
 }
 
-Routine StateLobby::LoadBasePage() {
-    const auto loaded = std::make_shared<bool>(false);
-    stateBazaUpgrade = Make<StateBazaUpgrade>(*game, topMenuResource, renderDownMenu, mainScroller,
-                                              [loaded] { *loaded = true; });
-    stateBazaUpgrade->OnEnter();
-    co_await Until([&] { return *loaded; });
+Owned<StateGameBase> StateLobby::MakeBasePage(std::function<void()> loaded) {
+    return Make<StateBazaUpgrade>(*game, topMenuResource, renderDownMenu, mainScroller, std::move(loaded));
 }
 
 void StateLobby::BindPager() {
@@ -130,9 +126,6 @@ void StateLobby::DestroyPages() {
         topMenuResource->Hide();
         topMenuResource->StopFlights();
     }
-    if (stateBazaUpgrade)
-        stateBazaUpgrade->OnLeave();
-    stateBazaUpgrade.reset();
     race.reset();
     newItems.reset();
     shipActions.reset();

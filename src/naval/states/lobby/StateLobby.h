@@ -42,7 +42,7 @@ public:
 
 private:
     // StateLobby.cpp
-    Routine LoadBasePage() override;
+    Owned<StateGameBase> MakeBasePage(std::function<void()> loaded) override;
     void BindPager() override;
     void OnTabChanged();
     Routine CompletionLoading() override;
@@ -85,7 +85,6 @@ private:
     Owned<DownmenuRender> renderDownMenu;
     Owned<LobbyRender> lobbyRender;
     Owned<LobbyRace> race;
-    Owned<StateBazaUpgrade> stateBazaUpgrade;
     Owned<UpgradeShipRender> upgradeShipRender;
     Owned<ShipPartActions> shipActions;
     Owned<ShipShortInfo> listShipsRender;
