@@ -26,11 +26,18 @@ Routine StateOrvikLobby::LoadShop() {
     co_await LobbyRequests::HookUpShop(
         game,
         {.owner = visit, .onBought = [this] { troopActions->Refresh(); }, .onGold = [this] { ShowGold(); }});
-    // The offer panels of the village register when they are opened.
     The<GameData>().Objects.onRegistry.Add(*visit, [this](Tracked& registered) {
-        ManagerRenderOffers::MarketArmy(registered, game, topMenuResource);
-        ManagerRenderOffers::GateKeyOffers(registered, game);
+        SubscribeArmyOffers(registered);
+        SubscribeGateKeyOffers(registered);
     });
+}
+
+void StateOrvikLobby::SubscribeArmyOffers(Tracked& registered) const {
+    ManagerRenderOffers::MarketArmy(registered, game, topMenuResource);
+}
+
+void StateOrvikLobby::SubscribeGateKeyOffers(Tracked& registered) const {
+    ManagerRenderOffers::GateKeyOffers(registered, game);
 }
 
 void StateOrvikLobby::SetUpRemoveAds() {

@@ -16,15 +16,6 @@ constexpr auto troopTip = "Tip.EnterUpgradeShip";
 constexpr int partsForTheTutorial = 4, mostMapWinsWithTheTutorial = 2;
 constexpr int highestAttackRank = 100;
 
-bool HasPartsToUse(CommanderInfo& player) {
-    const auto canGrow = [&](const char* kind) {
-        const auto* troop = player.Fleet.units.Find(kind);
-        return troop && troop->attackSide && troop->attackSide->currentRank < highestAttackRank;
-    };
-    return std::ranges::any_of(player.PartsShip, [](const auto& stack) { return stack.Count > 0; }) &&
-           std::ranges::any_of(std::array{"troop1", "troop2", "troop3"}, canGrow);
-}
-
 } // namespace
 
 Routine StateOrvikLobby::LoadTroopUpgrader() {
@@ -42,10 +33,19 @@ Routine StateOrvikLobby::LoadTroopUpgrader() {
     ShowTroopOffers();
 }
 
+bool StateOrvikLobby::HasPartsToUse() const {
+    const auto canGrow = [this](const char* kind) {
+        const auto* troop = UserInfo().Fleet.units.Find(kind);
+        return troop && troop->attackSide && troop->attackSide->currentRank < highestAttackRank;
+    };
+    return std::ranges::any_of(ListShipParts(), [](const auto& stack) { return stack.Count > 0; }) &&
+           std::ranges::any_of(std::array{"troop1", "troop2", "troop3"}, canGrow);
+}
+
 void StateOrvikLobby::CallToTroops() {
     auto& me = UserInfo();
     if (me.Experience > 0)
-        renderDownMenu->MarkerOpenUnitUpgrader(HasPartsToUse(me));
+        renderDownMenu->MarkerOpenUnitUpgrader(HasPartsToUse());
 
     const auto* militia = me.Fleet.units.Find("troop1");
     if (!militia)

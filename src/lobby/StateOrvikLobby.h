@@ -106,11 +106,16 @@ private:
 
     // LobbyTroops.cpp
     Routine LoadTroopUpgrader() override;
+    const std::vector<PartShipData>& ListShipParts() const { return UserInfo().PartsShip; }
+    bool HasPartsToUse() const;
     void CallToTroops();
     void OnTroopTab(bool on);
 
     // LobbyOffers.cpp
     Routine LoadShop() override;
+    // The offer panels of the village register when they are opened, and get their goods from these two.
+    void SubscribeArmyOffers(Tracked& registered) const;
+    void SubscribeGateKeyOffers(Tracked& registered) const;
     void SetUpRemoveAds();
     void ShowTroopOffers();
     void LoadOffer();

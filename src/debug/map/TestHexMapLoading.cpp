@@ -17,7 +17,7 @@ public:
 
     void Start() override {
         if (!mapManager)
-            SetUpLevel(1);
+            SetupLevelHexmap(1);
     }
 
     void OnOverlay(Overlay& overlay) override {
@@ -28,7 +28,8 @@ public:
         if (overlay.Button("Instance Level") && loader->LoadHexMapTemplate(1, ""))
             mapManager = loader->mapManager;
         if (overlay.Button("Change Level"))
-            loader->ChangeLevel(2, [this] { return SetUpLevel(2); }, [this](bool) { RaiseFieldArmy(); });
+            loader->ChangeLevel(
+                2, [this] { return SetupLevelHexmap(2); }, [this](bool) { RaiseFieldArmy(); });
     }
 
 private:
@@ -56,7 +57,7 @@ private:
         Log::Info("Test: Loaded map for " + Which() + " and re-initialized map.");
     }
 
-    bool SetUpLevel(int number) {
+    bool SetupLevelHexmap(int number) {
         loader->LoadHexMapTemplate(number, "");
         if ((mapManager = loader->mapManager))
             mapManager->InitializeMap(nullptr, playerID, homeArmy);

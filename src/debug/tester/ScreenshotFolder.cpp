@@ -24,8 +24,8 @@ void ScreenshotFolder::Prepare() const {
 }
 
 void ScreenshotFolder::Take(const std::string& event) {
-    ++count;
+    ++scenarioMakeScrCount;
     if (The<Graphics>().Draws())
-        The<Renderer>().Shot().WritePng(path /
-                                        fmt::format("{}_{}_{}.png", name, count, Files::EscapeName(event)));
+        The<Renderer>().Shot().WritePng(
+            path / fmt::format("{}_{}_{}.png", name, scenarioMakeScrCount, Files::EscapeName(event)));
 }

@@ -18,5 +18,5 @@ public:
 private:
     std::string name;
     std::filesystem::path path;
-    int count = 0;
+    int scenarioMakeScrCount = 0;
 };

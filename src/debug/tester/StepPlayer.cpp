@@ -49,12 +49,12 @@ Routine StepPlayer::Play(TesterStep step) {
 
 void StepPlayer::Press(const TesterStep& step) {
     using enum TesterStep::Kind;
-    if (step.kind == Screenshot)
+    if (step.kind == MakeScrTask)
         return;
     heard.clear();
-    if (step.kind == Button)
+    if (step.kind == ButtonPress)
         TaggedControl<ButtonInfo>(step.element)->onClick.Raise();
-    else if (step.kind == Toggle)
+    else if (step.kind == TogglePress)
         TaggedControl<ToggleInfo>(step.element)->SetOn(true);
     else
         TaggedControl<TriggerInfo>(step.element)->OnClick({});

@@ -15,7 +15,7 @@ const DataTable<Scenarios> scenarios("tables/tester-scenarios.json", [](const Sc
         for (const auto& step : steps) {
             const auto where = fmt::format(" in step {} of {}", step.number, name);
             RequireData(step.event.empty() || step.timeout > 0, "a \"timeout\"" + where);
-            RequireData(step.kind >= TesterStep::Kind::Screenshot || !step.element.empty(),
+            RequireData(step.kind >= TesterStep::Kind::MakeScrTask || !step.element.empty(),
                         "an \"element\"" + where);
             RequireData(step.until.empty() || !step.event.empty(), "an \"event\"" + where);
         }

@@ -6,10 +6,10 @@
 struct TesterStep {
     enum class Kind {
         // These wait for `event`, take a screenshot, and but for the last press the control tagged `element`.
-        Button,
-        Toggle,
-        Trigger,
-        Screenshot,
+        ButtonPress,
+        TogglePress,
+        TriggerPress,
+        MakeScrTask,
         // These set the game up, and end the run.
         ClearServerCache,
         PrepareTestUser,
@@ -20,7 +20,7 @@ struct TesterStep {
     };
 
     int number = 0;
-    Kind kind = Kind::Button;
+    Kind kind = Kind::ButtonPress;
     /// A screen that the game logs. Without one the step does not wait.
     std::string event;
     std::string element;
@@ -34,7 +34,7 @@ struct TesterStep {
     bool win = true;
     FIELDS(number, kind, event, element, timeout, until, user, win)
 
-    bool WaitsForAScreen() const { return kind <= Kind::Screenshot; }
+    bool WaitsForAScreen() const { return kind <= Kind::MakeScrTask; }
     /// Such as "step 4: lobby_opened lb_btn_tofight_1".
     std::string Describe() const;
     /// The steps of that scenario; null for an unknown name.

@@ -2,6 +2,8 @@
 
 #include "screens/forms/ReviewRender.h"
 
+using RateGamePanelSettings = ReviewRenderSettings;
+
 /// The question for a rating. It takes one answer, and while it is open no tap reaches the world.
 class RateGamePanel : public ReviewRender {
 public:

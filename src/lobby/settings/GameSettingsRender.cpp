@@ -20,8 +20,8 @@ void LetWorldTakeTouches(bool takes) {
 GameSettingsRender::GameSettingsRender(const Ref<Node>& pattern) : SettingsWindow(pattern) {
     settings->changeAvatar->onClick.Add(*this, [this] { ShowAvatars(); });
     settings->avatarClose->onClick.Add(*this, [this] { ShowProfile(); });
-    settings->terms->onClick.Add(*this, [] { Launch(ShowGDPRConsent()); });
-    settings->policy->onClick.Add(*this, [] { Launch(ShowCMPConsent()); });
+    settings->terms->onClick.Add(*this, AskGDPRConsent);
+    settings->policy->onClick.Add(*this, AskCMPConsent);
     ShowChosenAvatar();
 }
 

@@ -16,6 +16,9 @@ public:
     /// The two dialogs of consent, as a player sees them who has answered before.
     static Routine ShowGDPRConsent();
     static Routine ShowCMPConsent();
+    /// The same for a button, which does not wait.
+    static void AskGDPRConsent() { Launch(ShowGDPRConsent()); }
+    static void AskCMPConsent() { Launch(ShowCMPConsent()); }
     void SetNickname(const std::string& name);
     /// Tells the avatars what the player can spend.
     void WireAvatar(int gold);

@@ -1,7 +1,7 @@
 #include "lobby/settings/SettingsWindow.h"
 
 #include "engine/text/Localization.h"
-#include "platform/device/UrlOpener.h"
+#include "lobby/settings/Mail.h"
 
 COMPONENT(GameSettings, sound, vibration, languages, policy, terms, deleteAccount, contactus, btnClose,
           cloudSave, changeNickname, changeAvatar, avatarClose, profileTab, avatarTab, avatarImage)
@@ -42,7 +42,7 @@ void SettingsWindow::AddLanguages(std::vector<std::string> languagesName, const 
 
 void SettingsWindow::AddContact(std::string mail, std::string subject, std::string body) {
     settings->contactus->GetNode().Parent()->SetActive(!mail.empty());
-    settings->contactus->onClick.Add(*this, [=] { The<UrlOpener>().OpenMail(mail, subject, body); });
+    settings->contactus->onClick.Add(*this, [=] { Mail::CreateEmail(mail, subject, body); });
 }
 
 void SettingsWindow::SubcribeDeleteAccount(std::function<void()> onRemove) {

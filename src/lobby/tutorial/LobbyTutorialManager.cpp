@@ -39,18 +39,18 @@ void LobbyTutorialManager::RunTutorial(std::shared_ptr<CommanderInfo> player,
 void LobbyTutorialManager::StartStage(int number) {
     StopRoutines();
     if (number == 1)
-        Run(FirstAttack());
+        Run(TutorialStage1());
     else if (number == 2)
-        Run(FirstTroopAndTrophy());
+        Run(TutorialStage2());
     else if (number == 3)
-        Run(FirstVisitToTheVillage());
+        Run(TutorialStage3());
     else if (number == 4)
-        Run(MarchToTheFront());
+        Run(TutorialStage4());
     else if (number > 4 && number <= lastStage)
-        Run(RemindOfTheMarch(number));
+        Run(TutorialStage5To8(number));
 }
 
-Routine LobbyTutorialManager::FirstAttack() {
+Routine LobbyTutorialManager::TutorialStage1() {
     co_await DialogueManager::ShowTip("Tip.Hello", 0.01f);
     ReportTip("TipFirstBattleMoveArmy");
     ReportStep("01_show_tip_enter_battle");
@@ -66,7 +66,7 @@ Routine LobbyTutorialManager::FirstAttack() {
     co_await DialogueManager::ShowTip("Tip.EnterBattle", 2);
 }
 
-Routine LobbyTutorialManager::FirstTroopAndTrophy() {
+Routine LobbyTutorialManager::TutorialStage2() {
     co_await GameSeconds(3);
     ReportTip("TipTakeCardLegioner");
     ReportStep("03_show_tip_card_legioner");
@@ -83,7 +83,7 @@ Routine LobbyTutorialManager::TutorialStage2_IfBattleFail() {
     co_await DialogueManager::ShowTip("Tip.FailBattle", 2);
 }
 
-Routine LobbyTutorialManager::FirstVisitToTheVillage() {
+Routine LobbyTutorialManager::TutorialStage3() {
     co_await GameSeconds(0.1);
     if (user->Stats.HexMapBattle <= 3)
         co_await ReportedTip("TipEnterBaza", "Tip.EnterBaza", 0.5f);
@@ -91,7 +91,7 @@ Routine LobbyTutorialManager::FirstVisitToTheVillage() {
     co_await ReportedTip("TipEnterFight2", "Tip.EnterFight2", 2);
 }
 
-Routine LobbyTutorialManager::MarchToTheFront() {
+Routine LobbyTutorialManager::TutorialStage4() {
     co_await GameSeconds(0.1);
     if (user->Stats.HexMapBattle <= 4)
         co_await ReportedTip("TipEnterBaza2", "Tip.EnterBaza", 0.1f);
@@ -101,7 +101,7 @@ Routine LobbyTutorialManager::MarchToTheFront() {
         co_await ReportedTip("TipMoveArmy5", "Tip.MoveArmy5", 0.1f);
 }
 
-Routine LobbyTutorialManager::RemindOfTheMarch(int stage) {
+Routine LobbyTutorialManager::TutorialStage5To8(int stage) {
     co_await GameSeconds(10);
     if (user->TotalArmySize >= armyToSpare)
         co_await ReportedTip(fmt::format("TipMoveArmy{}", stage + 1), "Tip.MoveArmy5", 0.1f);

@@ -20,11 +20,11 @@ public:
     Routine TutorialStage2_IfBattleFail();
 
 private:
-    Routine FirstAttack();
-    Routine FirstTroopAndTrophy();
-    Routine FirstVisitToTheVillage();
-    Routine MarchToTheFront();
-    Routine RemindOfTheMarch(int stage);
+    Routine TutorialStage1();             ///< The first attack.
+    Routine TutorialStage2();             ///< The first new troop, and the trophy.
+    Routine TutorialStage3();             ///< The first visit to the village.
+    Routine TutorialStage4();             ///< The march from home to the front.
+    Routine TutorialStage5To8(int stage); ///< A reminder of that march.
 
     std::shared_ptr<CommanderInfo> user;
     Ref<Orvik::Hexmap::HexMapManager> manager;

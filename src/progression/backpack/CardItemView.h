@@ -12,3 +12,6 @@ public:
     void Fields(FieldVisitor& v) override;
     void Init(const std::string& id, SpriteName picture, int count);
 };
+
+/// A part has the same tile as a card.
+using EquipItemView = CardItemView;

@@ -87,11 +87,17 @@ void UpgradeTroopRender::StartTutorial(const Unit& troop) {
                              [] { The<GameEventsService>().Progression("Tutorial", "FirstUpgradeTroop"); });
 }
 
+void UpgradeTroopRender::SuspendOffers(bool suspended) {
+    goldOffer->Suspend(suspended);
+    boxOffer->Suspend(suspended);
+}
+
 void UpgradeTroopRender::FitToShown(const Unit* troop) {
-    goldOffer->Suspend(!troop);
-    boxOffer->Suspend(!troop);
-    if (!troop)
+    if (!troop) {
+        HideOnInactive();
         return partDockRender->UnvisiblePart();
+    }
+    RestoreAfterActive();
     partDockRender->VisiblePart(pager->Kind());
     HoldPart(*troop);
 }

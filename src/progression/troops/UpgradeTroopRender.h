@@ -36,9 +36,12 @@ public:
     void ShowButtonBoxEquip(std::function<void()> onPress) { boxOffer->Show(std::move(onPress)); }
     void HideButtonShop() { goldOffer->Hide(); }
     void HideButtonBox() { boxOffer->Hide(); }
+    /// The offers rest while a locked kind is shown, and those that are wanted return afterwards.
+    void HideOnInactive() { SuspendOffers(true); }
+    void RestoreAfterActive() { SuspendOffers(false); }
 
 private:
-    /// The offers rest while a locked kind is shown.
+    void SuspendOffers(bool suspended);
     void FitToShown(const Unit* troop) override;
 
     Owned<OfferButton> goldOffer, boxOffer;

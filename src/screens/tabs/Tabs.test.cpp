@@ -46,6 +46,18 @@ TEST_CASE("the pager centres the page of the chosen tab, and the tabs keep their
     CHECK(arrives(0) == "(map) (map) (troops) shipsup_opened ");
 }
 
+TEST_CASE("the chosen tab keeps its look under the finger, but not when it is locked") {
+    StagedGame game;
+    const auto tabs = Make<DownMenuUI>(game.Pattern("Downmenu"));
+    const auto tab = tabs->OpenMap();
+    tab->OnPointerDown({});
+    CHECK(tab->State() == ControlState::Pressed);
+    tab->SetOn(true);
+    CHECK(tab->State() == ControlState::Selected);
+    tab->interactable = false;
+    CHECK(tab->State() == ControlState::Disabled);
+}
+
 TEST_CASE("a tab's bubble is heard only as it appears") {
     StagedGame game;
     const auto tabs = Make<DownMenuUI>(game.Pattern("Downmenu"));

@@ -1,5 +1,6 @@
 #include "engine/Display.h"
 #include "screens/widgets/ProgressBarRectMask2D.h"
+#include "screens/widgets/TextProExtended.h"
 #include "screens/widgets/VisibilityGate.h"
 #include "testing/HeadlessGame.h"
 
@@ -24,6 +25,17 @@ TEST_CASE("a masked bar keeps its fill when its width changes, and writes its co
     bar->SetProgress01(0.256f, true);
     bar->SetProgress01(1.5f, false);
     CHECK((bar->Amount() == 1 && counter() == "26%"));
+}
+
+TEST_CASE("keys that are put in as a pattern are translated one by one, and then take values") {
+    HeadlessGame game;
+    const auto text = game.Build(R"({"Label": {}, "TextProUIExtended": {}})")->Get<TextProUIExtended>();
+    text->AddValue(3);
+    text->SetDefaultText("Upgrade.Rank^NoSuchKey");
+    text->Localize();
+    CHECK(text->Text()->Text() == "Rank {0}NoSuchKey");
+    text->AddValue(3);
+    CHECK(text->Text()->Text() == "Rank 3NoSuchKey");
 }
 
 TEST_CASE("a gate shows its target only when every reason is gone") {

@@ -46,5 +46,6 @@ public:
     /// Switching the button off drops all handlers.
     static void ShowButton(bool on);
 
-    void Press() override { OnClick.Raise(); }
+    void Press() override { ForwardClick(); }
+    void ForwardClick() const { OnClick.Raise(); }
 };

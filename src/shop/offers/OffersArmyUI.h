@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/controls/Button.h"
-#include "foundation/ui/elements/TextExtended.h"
+#include "screens/widgets/TextProExtended.h"
 
 /// The base's market of card bundles. It registers in `GameData::Objects` when it wakes, and whoever hears
 /// that gives it prices and sells. The base cannot be dragged while it is up.
@@ -17,7 +17,7 @@ public:
     struct BundleWidgets {
         std::string bundleId;
         Ref<Button> buyButton;
-        Ref<TextExtended> priceLabel;
+        Ref<TextProUIExtended> priceLabel;
         std::vector<CardWidget> cards;
 
         FIELDS(bundleId, buyButton, priceLabel, cards)

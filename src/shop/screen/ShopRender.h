@@ -25,6 +25,8 @@ public:
     void HideItem(const std::string& id) const;
     void ShowItem(const std::string& id) const;
     void UpdateTimeDeals(int hours, int minutes) const;
+    /// The same for every currency. No tile shows it, because nothing costs real money.
+    static std::string GetCurrencySimbol(std::string_view /*currencyName*/) { return "$"; }
 
     bool IsProcessing() const { return processing && processing->Root(); }
     void CreateProcessing();

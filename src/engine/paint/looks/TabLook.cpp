@@ -29,7 +29,7 @@ Pose TabLook::PoseOf(const Node& child) {
     if (&child == divider.Get())
         return {.alpha = 1 - shown};
     if (&child == icon.Get()) {
-        const float touched = toggle->IsPressed()                        ? -0.06f
+        const float touched = toggle->State() == ControlState::Pressed   ? -0.06f
                               : toggle->State() == ControlState::Hovered ? 0.05f
                                                                          : 0;
         return {{0, -height * iconRise}, 1 + height * largerIcon + touched, dimmed};

@@ -25,31 +25,47 @@ float ArmyRender::CalculateMoveTime(const Node& target) const {
 
 void ArmyRender::MoveAll(std::vector<Vec3> path, Ref<ArmyRender> destinationArmy, int quantityMove,
                          std::function<void()> onComplete) {
-    const int count = std::max(quantityMove, 0);
-    const auto march = std::make_shared<March>(March{.destination = destinationArmy,
-                                                     .path = std::move(path),
-                                                     .seconds = CalculateMoveTime(destinationArmy->GetNode()),
-                                                     .waiting = count,
-                                                     .onComplete = std::move(onComplete)});
+    const auto march = std::make_shared<March>(
+        March{.destination = destinationArmy, .path = std::move(path), .onComplete = std::move(onComplete)});
+    const float estimate = SetOut(march, destinationArmy->GetNode(), quantityMove);
+    if (!march->reported)
+        Run(ReportAfter(march, estimate));
+}
+
+float ArmyRender::MoveAll(std::vector<Vec3> path, const Node& targetCell, int quantityMove) {
+    const auto army = targetCell.GetInChildren<ArmyRender>(Among::All);
+    return SetOut(
+        std::make_shared<March>(March{.destination = army, .path = std::move(path), .reported = true}),
+        targetCell, quantityMove);
+}
+
+float ArmyRender::SetOut(const std::shared_ptr<March>& march, const Node& target, int quantityMove) {
+    const int count = march->waiting = std::max(quantityMove, 0);
+    march->target = target.Position();
+    march->seconds = CalculateMoveTime(target);
     std::erase_if(marches,
                   [](const auto& old) { return old->reported && old->waiting == 0 && old->walking.empty(); });
     marches.push_back(march);
-    destinationArmy->expected += count;
-    if (!IsLive()) {
-        AddSoldiers(-std::min(count, lastSize));
-        destinationArmy->AddSoldiers(count);
-        return FinishMarches();
-    }
+    if (march->destination)
+        march->destination->expected += count;
+
     const int present = std::clamp(lastSize, 0, count);
-    lastSize -= present;
-    uncounted += present;
-    march->absent = count - present;
-    Run(SendOff(march));
-    Run(ReportAfter(march, march->seconds + float(count - 1) * estimatedSpacing));
+    if (IsLive()) {
+        lastSize -= present;
+        uncounted += present;
+        march->absent = count - present;
+        Run(SendOff(march));
+    } else {
+        AddSoldiers(-present);
+        if (march->destination)
+            march->destination->AddSoldiers(count);
+        FinishMarches();
+    }
+    return march->seconds + float(count - 1) * estimatedSpacing;
 }
 
 Routine ArmyRender::SendOff(std::shared_ptr<March> march) {
-    while (march->waiting > march->absent && !soldierList.empty() && march->destination) {
+    while (march->waiting > march->absent && !soldierList.empty()) {
         const auto soldier = soldierList.front();
         soldierList.erase(soldierList.begin());
         --march->waiting;
@@ -58,8 +74,7 @@ Routine ArmyRender::SendOff(std::shared_ptr<March> march) {
         march->walking.push_back(soldier);
         soldier->OnMoveComplete.Clear();
         soldier->OnMoveComplete.Add(*this, [this, march](HexSoldier& arrived) { HandOver(*march, arrived); });
-        const Vec3 target =
-            march->destination->GetNode().Position() + The<FigureChance>().InsideCircle(scatterRadius);
+        const Vec3 target = march->target + The<FigureChance>().RandomInsideCircleWorld(scatterRadius);
         soldier->RunMove(march->path, target, march->seconds);
         co_await NextInFile(marchSpacing);
     }

@@ -71,7 +71,7 @@ void ArmyRender::RemoveSoldiers(std::vector<Ref<HexSoldier>> removeThese) {
 }
 
 Vec3 ArmyRender::PlaceToRest() const {
-    return GetNode().Position() + The<FigureChance>().InsideCircle(scatterRadius);
+    return GetNode().Position() + The<FigureChance>().RandomInsideCircleWorld(scatterRadius);
 }
 
 void ArmyRender::CatchUp(int realSize) {

@@ -60,6 +60,9 @@ public:
     /// `OnMoveAllComplete`.
     void MoveAll(std::vector<Vec3> path, Ref<ArmyRender> destinationArmy, int quantityMove = 0,
                  std::function<void()> onComplete = {});
+    /// The same towards any place, and without a report: it answers about how long that takes. An army that
+    /// stands there takes the soldiers; else they are gone when they arrive.
+    float MoveAll(std::vector<Vec3> path, const Node& targetCell, int quantityMove);
     /// Sends every figure half-way to that cell, and answers about how long that takes.
     float AttackAll(const Node& targetCell);
     /// Calls the figures back. `onComplete` runs when the first is back, and so never without figures.
@@ -70,7 +73,8 @@ public:
 
 private:
     struct March {
-        Ref<ArmyRender> destination;
+        Ref<ArmyRender> destination; ///< None where no army stands.
+        Vec3 target{0};
         std::vector<Vec3> path;
         float seconds = 0;
         int waiting = 0; ///< Soldiers that have not set off.
@@ -87,6 +91,8 @@ private:
     void ShowDamage(int loss);
     Routine DropOut(int loss);
 
+    /// Answers about how long the march takes.
+    float SetOut(const std::shared_ptr<March>& march, const Node& target, int quantityMove);
     Routine SendOff(std::shared_ptr<March> march);
     void HandOver(March& march, HexSoldier& soldier);
     Routine ReportAfter(std::shared_ptr<March> march, float seconds);

@@ -3,8 +3,8 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/input/PointerTargets.h"
 #include "engine/text/Localization.h"
-#include "foundation/ui/elements/TextExtended.h"
 #include "lobby/hexmap/HexTypes.h"
+#include "screens/widgets/TextProExtended.h"
 
 namespace Orvik::Hexmap {
 
@@ -19,7 +19,7 @@ public:
     Ref<Node> board, point;
     float lean = 0;
     Ref<Node> battleResultMessageObject;
-    Ref<TextExtended> battleResultText;
+    Ref<TextProExtended> battleResultText;
     NameIn<Localization> winLocalizationKey, failLocalizationKey, drawLocalizationKey;
 
     Event<> OnPanelClicked;

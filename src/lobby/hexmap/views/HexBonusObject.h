@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/time/Timer.h"
-#include "foundation/ui/elements/TextExtended.h"
 #include "lobby/hexmap/views/HexCellRender.h"
+#include "screens/widgets/TextProExtended.h"
 
 namespace Orvik::Hexmap {
 
@@ -11,8 +11,8 @@ class HexBonusObject : public Component, public PressTarget {
 public:
     Ref<Node> stoneTower, mill, woodTower, house; ///< The pictures of the building that the counter counts.
     Ref<Node> tipForUserWhenBonusIsLock, tipForUserWhenBonusUnlocked;
-    Ref<ClipPlayer> hop;       ///< Enabled while the bonus is free.
-    Ref<TextExtended> counter; ///< Its parent shows only while the bonus is locked.
+    Ref<ClipPlayer> hop;          ///< Enabled while the bonus is free.
+    Ref<TextProExtended> counter; ///< Its parent shows only while the bonus is locked.
     Ref<Node> lockedMessageChild;
     Ref<Node> highlightTemplate; ///< Marks the red cells in the way.
     SoundName clickBonus_Locked{"clickBonus_Locked"}, clickBonus_Taken{"clickBonus_Taken"};

@@ -23,7 +23,7 @@ void PlayUnlessPlaying(const std::string& sound) {
 
 } // namespace
 
-Vec3 FigureChance::InsideCircle(float radius) {
+Vec3 FigureChance::RandomInsideCircleWorld(float radius) {
     const Vec2 point = InsideUnitCircle() * radius;
     return {point.x, 0, point.y};
 }
@@ -92,7 +92,8 @@ Routine HexSoldier::Move(std::vector<Vec3> path, float duration) {
 
     for (const Vec3 waypoint : path) {
         const float share = length > 0 ? glm::distance(std::exchange(from, waypoint), waypoint) / length : 0;
-        co_await WalkTo(waypoint + The<FigureChance>().InsideCircle(scatterRadius), duration * share);
+        co_await WalkTo(waypoint + The<FigureChance>().RandomInsideCircleWorld(scatterRadius),
+                        duration * share);
     }
     PlayUnlessPlaying(soldierFinishSound);
     RestAt(GetNode().Position());

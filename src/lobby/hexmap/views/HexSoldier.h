@@ -9,7 +9,7 @@ namespace Orvik::Hexmap {
 /// The chance of the map's figures. It is not that of the rules, so figures never change how a game goes on.
 struct FigureChance : Random {
     /// A point of the flat disc about the origin.
-    Vec3 InsideCircle(float radius);
+    Vec3 RandomInsideCircleWorld(float radius);
 };
 
 /// One figure of an army. It is switched off at rest, and shown while it marches, fights or walks back.

@@ -35,6 +35,25 @@ TEST_CASE("soldiers march on the ground, and the numbers count along") {
     CHECK(game.FiguresOut() == 0);
 }
 
+TEST_CASE("soldiers who are sent to a place join the army that stands there, or are gone") {
+    MapGame game;
+    game.step = 0.1;
+    auto& home = *game.Cell(0).armyRender;
+    int reports = 0;
+    home.OnMoveAllComplete.Add(game, [&](ArmyRender&) { ++reports; });
+    const auto nowhere = game.Build(R"({ "name": "Nowhere" })");
+    nowhere->SetPosition(home.GetNode().Position() + Vec3(2 * home.speed, 0, 0));
+
+    CHECK(home.MoveAll({}, *nowhere, 6) == doctest::Approx(2 + 5 * 0.2));
+    home.MoveAll({}, game.Cell(4).GetNode(), 3);
+    game.Seconds(1);
+    CHECK(game.FiguresOut() == 9);
+    game.Seconds(3);
+    CHECK(game.Number(0) + " " + game.Number(4) == "11 11");
+    CHECK(game.FiguresOut() == 0);
+    CHECK(reports == 0);
+}
+
 TEST_CASE("soldiers who march to a cell that is lost meanwhile do not join the enemy") {
     MapGame game({{4, Blue, 1}, {5, Red, 60}});
     game.Drop(5, 4);
