@@ -36,21 +36,25 @@ TEST_CASE("soldiers march on the ground, and the numbers count along") {
 }
 
 TEST_CASE("soldiers who are sent to a place join the army that stands there, or are gone") {
-    MapGame game;
+    HeadlessGame game;
     game.step = 0.1;
-    auto& home = *game.Cell(0).armyRender;
+    const auto home = game.Spawn("map/army/Blue")->Get<ArmyRender>();
+    const auto meadow = Node::Create("Meadow"), camp = Node::Create("Camp");
+    const auto guard = game.Spawn("map/army/Blue", camp)->Get<ArmyRender>();
+    meadow->SetPosition({2 * home->speed, 0, 0});
+    camp->SetPosition({0, 0, 2 * home->speed});
+    home->CreateArmy(20);
     int reports = 0;
-    home.OnMoveAllComplete.Add(game, [&](ArmyRender&) { ++reports; });
-    const auto nowhere = game.Build(R"({ "name": "Nowhere" })");
-    nowhere->SetPosition(home.GetNode().Position() + Vec3(2 * home.speed, 0, 0));
+    home->OnMoveAllComplete.Add(game, [&](ArmyRender&) { ++reports; });
 
-    CHECK(home.MoveAll({}, *nowhere, 6) == doctest::Approx(2 + 5 * 0.2));
-    home.MoveAll({}, game.Cell(4).GetNode(), 3);
-    game.Seconds(1);
-    CHECK(game.FiguresOut() == 9);
+    CHECK(home->MoveAll({}, *meadow, 6) == doctest::Approx(2 + 5 * 0.2));
+    home->MoveAll({}, *camp, 3);
+    game.Seconds(1.5);
+    CHECK(The<Scene>().GetAll<HexSoldier>().size() == 9);
     game.Seconds(3);
-    CHECK(game.Number(0) + " " + game.Number(4) == "11 11");
-    CHECK(game.FiguresOut() == 0);
+    CHECK(The<Scene>().GetAll<HexSoldier>().empty());
+    CHECK(home->LastSize() == 11);
+    CHECK(guard->LastSize() == 3);
     CHECK(reports == 0);
 }
 
