@@ -3,7 +3,7 @@
 set -euo pipefail
 folder=$(mktemp -d)
 trap 'rm -r "$folder"' EXIT
-for scene in battle_view village_view map_view figures; do
+for scene in battle village_life campaign figures; do
     "$1" --scene $scene --headless --size 180x320 --shot "$folder/$scene.png"
     size=$(od -An -tu1 -j16 -N8 "$folder/$scene.png" | xargs)
     [ "$size" = "0 0 0 180 0 0 1 64" ] || { echo "$scene has the wrong size: $size"; exit 1; }

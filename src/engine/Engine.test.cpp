@@ -139,9 +139,9 @@ TEST_CASE("drawing changes neither the numbers of nodes nor what chance gives") 
         if (drawn)
             ProvideWindow({.offScreen = true});
         The<Display>().size = {54, 96};
-        The<Scene>().Load("ui_sheet");
-        game.Spawn("figures/Militia");
-        game.Press("Lobby");
+        game.Spawn("pictures/Battle");
+        game.Spawn("upgrades/Militia", game.Build(R"({ "Canvas": {} })"));
+        game.Frames();
         if (drawn)
             The<Renderer>().Shot();
         game.Frames(5);

@@ -7,7 +7,7 @@
 TEST_CASE("a dialogue goes on by a press or by itself, and says when it is over") {
     HeadlessGame game;
     const auto canvas = game.Build(R"({"Canvas": {}, "children": [
-        {"from": "forms/Dialogue", "NextText": {"seconds": 2, "args": ["Common.Yes", "Common.No", "Common.Close"]}}]})");
+        {"from": "forms/Dialogue", "NextText": {"seconds": 2, "args": ["Common.Yes", "Common.No", "Upgrade.Free"]}}]})");
     const auto pager = canvas->GetInChildren<NextText>();
     const auto line = [&] { return pager->text->Text()->Text(); };
 
@@ -22,7 +22,7 @@ TEST_CASE("a dialogue goes on by a press or by itself, and says when it is over"
     game.Seconds(1.8); // the first line's time runs out on the way
     CHECK(line() == "No");
     game.Seconds(0.6);
-    CHECK(line() == "Close");
+    CHECK(line() == "Free");
     CHECK(!RegisteredText::Find("HelloDialogueFinish"));
 
     game.Seconds(2.4);

@@ -2,6 +2,7 @@
 
 #include "engine/Devices.h"
 #include "engine/paint/Label.h"
+#include "engine/ui/Canvas.h"
 #include "platform/graphics/Graphics.h"
 #include "testing/HeadlessGame.h"
 
@@ -9,9 +10,21 @@
 
 namespace {
 
+using Page = void (*)(HeadlessGame&);
+
+void RunningBattle(HeadlessGame& game) {
+    The<Scene>().Load("battle");
+    game.Seconds(20);
+}
+
+void SettingsPage(HeadlessGame& game) {
+    game.Spawn("screens/Settings", game.Build(R"({ "name": "Canvas", "Canvas": {} })"));
+}
+
 /// The interface alone at 1080 x 1920, with one label that changes in every picture.
-void TimeInterface(benchmark::State& state, HeadlessGame& game, const char* page) {
-    const auto label = game.Spawn(page, game.Build(R"({ "Canvas": {} })"))->GetInChildren<Label>();
+void TimeInterface(benchmark::State& state, HeadlessGame& game, Page page) {
+    page(game);
+    const auto label = Canvas::Named("Canvas")->GetNode().GetInChildren<Label>();
     auto& graphics = The<Graphics>();
     const auto target = graphics.MakeTarget({1080, 1920});
     const auto picture = [&] {
@@ -29,25 +42,25 @@ void TimeInterface(benchmark::State& state, HeadlessGame& game, const char* page
     state.counters["draws"] = graphics.drawCalls;
 }
 
-void Interface(benchmark::State& state, const char* page) {
+void Interface(benchmark::State& state, Page page) {
     HeadlessGame game;
     ProvideWindow({.offScreen = true});
     TimeInterface(state, game, page);
 }
 
-void InterfaceWithoutTheDriver(benchmark::State& state, const char* page) {
+void InterfaceWithoutTheDriver(benchmark::State& state, Page page) {
     HeadlessGame game;
     TimeInterface(state, game, page);
 }
 
-BENCHMARK_CAPTURE(Interface, battle, "sheet/Battle")
+BENCHMARK_CAPTURE(Interface, battle, RunningBattle)
     ->UseRealTime()
     ->MeasureProcessCPUTime()
     ->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Interface, settings, "sheet/Settings")
+BENCHMARK_CAPTURE(Interface, settings, SettingsPage)
     ->UseRealTime()
     ->MeasureProcessCPUTime()
     ->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(InterfaceWithoutTheDriver, battle, "sheet/Battle")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(InterfaceWithoutTheDriver, battle, RunningBattle)->Unit(benchmark::kMillisecond);
 
 } // namespace

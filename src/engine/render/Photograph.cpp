@@ -13,7 +13,7 @@ namespace {
 
 OwnNode ReadSet(const Photograph& photograph) {
     const NumberedApart apart;
-    const auto file = photograph.from.empty() ? "scenes/" + photograph.scene : "templates/" + photograph.from;
+    const auto file = "templates/" + photograph.from;
     auto set = TemplateReader::Read(file + ".json");
     if (!set->GetInChildren<Camera>())
         throw DataError("expected a camera in \"" + file + "\"");
@@ -34,7 +34,7 @@ Texture Photograph::Take() const {
     tripod.SetRotation(rotation.value_or(tripod.Rotation()));
     camera->fieldOfView = fieldOfView.value_or(camera->fieldOfView);
 
-    // Nothing wakes in a scene that is not put up, so the figures are dressed by hand.
+    // Nothing wakes in a set that is not put up, so the figures are dressed by hand.
     for (const auto& livery : set->GetAllInChildren<Livery>())
         livery->Awake();
     DrawList list;

@@ -39,19 +39,18 @@ void CrowdOf300WithoutTheDriver(benchmark::State& state) {
     TimeCrowd(state, game);
 }
 
-void SceneView(benchmark::State& state, const char* scene) {
+void SceneView(benchmark::State& state, const char* picture) {
     HeadlessGame game;
     OpenPicture(state);
-    The<Scene>().Load(scene);
+    game.Spawn(picture);
     TimedPictures::Time(state, game);
 }
 
 void BattleWithInterface(benchmark::State& state) {
     HeadlessGame game;
     OpenPicture(state);
-    The<Scene>().Load("ui_sheet");
-    game.Frames();
-    game.Press("Battle");
+    The<Scene>().Load("battle");
+    game.Seconds(20);
     TimedPictures::Time(state, game);
 }
 
@@ -83,9 +82,9 @@ void AtUsualSizes(benchmark::internal::Benchmark* benchmark) {
 
 BENCHMARK(CrowdOf300)->Args({1280, 720})->Apply(AtUsualSizes);
 BENCHMARK(CrowdOf300WithoutTheDriver)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(SceneView, battle, "battle_view")->Apply(AtUsualSizes);
-BENCHMARK_CAPTURE(SceneView, village, "village_view")->Apply(AtUsualSizes);
-BENCHMARK_CAPTURE(SceneView, map, "map_view")->Apply(AtUsualSizes);
+BENCHMARK_CAPTURE(SceneView, battle, "pictures/Battle")->Apply(AtUsualSizes);
+BENCHMARK_CAPTURE(SceneView, village, "pictures/Village")->Apply(AtUsualSizes);
+BENCHMARK_CAPTURE(SceneView, map, "pictures/Map")->Apply(AtUsualSizes);
 BENCHMARK(BattleWithInterface)->Apply(AtUsualSizes);
 BENCHMARK(WholeBattleWithoutTheDriver)->Iterations(3600)->Unit(benchmark::kMillisecond);
 BENCHMARK(BuildingAllModels)->Unit(benchmark::kMillisecond);

@@ -167,8 +167,8 @@ TEST_CASE_FIXTURE(FromAbove, "sprites keep their sorting order, lines join their
 
 TEST_CASE_FIXTURE(FromAbove,
                   "a portrait is taken in the middle of a picture, and leaves its background free") {
-    game.Build(R"({ "SpriteRenderer": { "sprite": "portraits/militiaRed", "billboard": true, "size": 8 } })");
-    CHECK(Seen(.5f, -1).r > Seen(.5f, -1).b + .4f);
+    game.Build(R"({ "SpriteRenderer": { "sprite": "portraits/militia", "billboard": true, "size": 8 } })");
+    CHECK(Seen(.5f, -1).b > Seen(.5f, -1).r + .4f);
     CHECK(Alike(Seen(3.5f, 3.5f), black));
 }
 
@@ -178,7 +178,7 @@ TEST_CASE("behind an opaque page a world is drawn only once, and behind a window
         The<Renderer>().Draw();
         return The<Graphics>().drawCalls;
     };
-    The<Scene>().Load("battle_view");
+    game.Spawn("pictures/Battle");
     const auto page = game.Build(R"({ "Canvas": {}, "children": [
         { "Box": {} }, { "name": "Sky", "Backdrop": { "style": "daylight" }, "UiGroup": {} }, { "Backdrop": {} } ] })");
     CHECK(calls() > 10);
@@ -208,7 +208,7 @@ TEST_CASE("a photograph grows with the display, and makes way for the next when 
 
 TEST_CASE("a battle is drawn in few calls, and more figures add hardly any") {
     HeadlessGame game;
-    The<Scene>().Load("battle_view");
+    game.Spawn("pictures/Battle");
     const auto settledCalls = [&] {
         The<Renderer>().Draw();
         game.Seconds(6);

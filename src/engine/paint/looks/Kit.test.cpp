@@ -1,4 +1,5 @@
 #include "engine/animation/Animator.h"
+#include "engine/paint/InterfacePass.h"
 #include "engine/paint/looks/CardLook.h"
 #include "engine/render/Renderer.h"
 #include "engine/ui/Canvas.h"
@@ -92,16 +93,23 @@ TEST_CASE_FIXTURE(Page, "the figure of a card gets its colour up to the level of
     CHECK(card->gold->color.a == 1);
 }
 
-TEST_CASE_FIXTURE(Page, "the battle's interface takes few draw calls") {
-    Spawn("sheet/Battle", canvas);
-    Pictures(2);
+TEST_CASE("the battle's interface takes few draw calls") {
+    HeadlessGame game;
+    game.step = 0.1;
+    The<Scene>().Load("battle");
+    game.Seconds(10);
+    for (int picture = 0; picture < 2; ++picture) {
+        game.Frames();
+        The<Graphics>().drawCalls = 0;
+        The<InterfacePass>().Draw(The<Graphics>().MakeTarget({1080, 1920})->Whole());
+    }
     CHECK(The<Graphics>().drawCalls > 0);
     CHECK(The<Graphics>().drawCalls <= 20);
 }
 
-TEST_CASE("every page of the sheet can be drawn, and its tab grows wider") {
+TEST_CASE("every page of the gallery can be drawn, and its tab grows wider") {
     HeadlessGame game;
-    The<Scene>().Load("ui_sheet");
+    The<Scene>().Load("gallery");
     const auto tabs = Canvas::Named("Canvas")->GetNode().Find("Tabs")->GetAllInChildren<Toggle>();
     for (const auto& tab : tabs) {
         tab->Click();
