@@ -8,7 +8,8 @@ COMPONENT(PartRenderSettings, count, icon)
 
 namespace {
 constexpr float flightSeconds = 0.5f;
-}
+constexpr float alphaOfUnusablePart = 0.35f;
+} // namespace
 
 PartDock::PartDock(const Node& rootDock, Ref<Image> flyPart)
     : flight(Make<PartFlight>(flyPart, flightSeconds)) {
@@ -72,6 +73,7 @@ PartDock::Entry* PartDock::FindOrTell(const std::string& id) {
 
 void PartDock::Entry::SetUsable(bool usable) const {
     settings->GetNode().Get<Button>()->interactable = usable;
+    settings->icon->color.a = usable ? 1 : alphaOfUnusablePart;
     if (const auto beckoning = settings->GetNode().GetInChildren<TweenAnimation>(Among::All))
         usable ? beckoning->Play() : beckoning->Rewind();
 }

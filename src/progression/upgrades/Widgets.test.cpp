@@ -36,9 +36,9 @@ TEST_CASE("a badge changes its number at the top of its pulse") {
     badge->SetRank(5, true);
     game.Seconds(0.7);
     badge->SetRank(5, true);
-    CHECK(game.TextAt(node, "Rank") == "4");
+    CHECK(game.TextAt(node, "Rank/Label") == "4");
     game.Seconds(0.2);
-    CHECK(game.TextAt(node, "Rank") == "5");
+    CHECK(game.TextAt(node, "Rank/Label") == "5");
     game.Seconds(0.7);
     CHECK(node->LocalScale().x == 1);
 }
