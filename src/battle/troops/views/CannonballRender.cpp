@@ -1,7 +1,6 @@
 #include "battle/troops/views/CannonballRender.h"
 
 #include "engine/render/Livery.h"
-#include "engine/scene/Templates.h"
 
 COMPONENT(FlightArc, model, rise, landsEarly)
 
@@ -13,12 +12,8 @@ void FlightArc::Show(float flown, float distance) const {
 }
 
 void CannonballRender::SetState(Vec3 startPoint, Vec3 direction) {
-    if (!node) {
-        node = Instantiate(pattern);
-        arc = node->Get<FlightArc>();
-    }
-    node->SetPosition(startPoint);
-    node->LookAt(direction);
+    ShotRender::SetState(startPoint, direction);
+    arc = node->Get<FlightArc>();
     if (arc)
         arc->Show(0, 0);
     Show();
@@ -32,16 +27,6 @@ void CannonballRender::Show() const {
 void CannonballRender::Hide() const {
     if (node)
         node->SetActive(false);
-}
-
-void CannonballRender::SetParent(const Ref<Node>& parent) const {
-    if (node)
-        node->SetParent(parent);
-}
-
-void CannonballRender::MoveTo(Vec3 position) const {
-    if (node)
-        node->SetPosition(position);
 }
 
 void CannonballRender::FlyTo(Vec3 position, float flown, float distance) const {
