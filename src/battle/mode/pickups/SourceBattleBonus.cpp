@@ -20,11 +20,11 @@ Ref<BattleBonus> SourceBattleBonus::Spawn() {
     std::erase_if(bonuses, [](const Owned<BattleBonus>& bonus) { return !bonus->Transform(); });
     const Vec3 place = spawnArea.GetPointRandom();
     const int index = The<Random>().Range(0, static_cast<int>(std::min(bonusModel.size(), kinds.size())));
-    const auto& bonus =
+    lastBonus =
         bonuses.emplace_back(Make<BattleBonus>(Make<BattleBonusRender>(bonusModel[index]), data.bonusData,
                                                Side::None, kinds[index], PerkOf(kinds[index])));
-    bonus->Activate(place);
-    return bonus;
+    lastBonus->Activate(place);
+    return lastBonus;
 }
 
 PerkData SourceBattleBonus::PerkOf(BattleBonus::BonusKind kind) const {

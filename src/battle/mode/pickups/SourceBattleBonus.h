@@ -20,6 +20,9 @@ struct SourceBattleBonusData : SourceSpawnData {
 /// A point around which pickups appear. It owns them.
 class SourceBattleBonus : public Tracked, public ITransform {
 public:
+    /// The newest of its pickups.
+    Ref<BattleBonus> lastBonus;
+
     /// The templates are those of defence, capture and attack, in this order; any further ones are left out.
     SourceBattleBonus(const Ref<Node>& point, SourceBattleBonusData data, std::vector<Ref<Node>> bonusModel);
 

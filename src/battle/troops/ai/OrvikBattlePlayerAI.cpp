@@ -13,6 +13,10 @@ constexpr double pauseWithoutCard = 0.2, pauseWithoutPeople = 0.5;
 constexpr float jitter = 0.1f;
 constexpr float aimTolerance = 0.1f, enemyTolerance = 0.02f;
 
+bool IsInLane(const Ref<Node>& place, float x, float tolerance) {
+    return place && std::abs(place->Position().x - x) < tolerance;
+}
+
 } // namespace
 
 OrvikBattlePlayerAI::OrvikBattlePlayerAI(BattlePlayerAIData data, Ref<OrvikBattlePlayer> player,
@@ -58,7 +62,7 @@ const std::vector<Ref<Node>>& OrvikBattlePlayerAI::Places() const {
 
 std::optional<Vec3> OrvikBattlePlayerAI::PlaceInLane(float x, float tolerance) const {
     for (const auto& place : Places())
-        if (place && std::abs(place->Position().x - x) < tolerance)
+        if (IsInLane(place, x, tolerance))
             return place->Position();
     return {};
 }
@@ -81,4 +85,25 @@ std::optional<Vec3> OrvikBattlePlayerAI::PositionForRespawn(const Threat& threat
 
 std::optional<Vec3> OrvikBattlePlayerAI::FindFreePositionForRespawn(Vec3 priority, Vec3 sizeTroop) const {
     return DropPlaces::FindFreePositionForRespawnFromPlaces(priority, Places(), sizeTroop);
+}
+
+std::optional<Vec3> OrvikBattlePlayerAI::FindEmptyZoneForAttack(Vec3 priority, Vec3 sizeTroop) const {
+    auto open = Places();
+    for (const auto& enemy : ViewBattlefield::Troops(Opponent(player->Side)))
+        if (TroopKind::IndexOf(enemy->Kind()) >= 0) // not the archers of a wall
+            std::erase_if(open, [&](const Ref<Node>& place) {
+                return IsInLane(place, enemy->Transform()->Position().x, aimTolerance);
+            });
+    return DropPlaces::FindFreePositionForRespawnFromPlaces(priority, open, sizeTroop);
+}
+
+std::optional<Vec3> OrvikBattlePlayerAI::NextPointForRespawn(Vec3 point) const {
+    auto places = Places();
+    std::erase(places, nullptr);
+    if (places.empty())
+        return {};
+    for (size_t i = 1; i < places.size(); ++i)
+        if (IsInLane(places[i - 1], point.x, aimTolerance))
+            return places[i]->Position();
+    return places.front()->Position();
 }

@@ -16,12 +16,22 @@ public:
     /// It gets no further than its first attack, and so only defends.
     bool AttackEnemySkip = false;
 
-    OrvikBattlePlayerAI(BattlePlayerAIData data, Ref<OrvikBattlePlayer> player, const TroopLevels& = {});
+    OrvikBattlePlayerAI(BattlePlayerAIData data, Ref<OrvikBattlePlayer> player,
+                        const TroopLevels& troopsLevel = {});
 
     /// The enemies near its field that neither militia nor legion faces in their lane.
     std::vector<Ref<ITroop>> TroopThreateningMyBase() const;
     /// The nearest of its places on which a troop of that size touches no other.
     std::optional<Vec3> FindFreePositionForRespawn(Vec3 priority, Vec3 sizeTroop) const;
+
+    // What a tactic may ask besides. The standard one does not.
+    /// Its militia, legions and spearmen that have no archers of its own in their lane.
+    std::vector<Ref<ITroop>> FindTroopsForArcherSupport() const;
+    /// The nearest of its places that has room, and no enemy squad in its lane.
+    std::optional<Vec3> FindEmptyZoneForAttack(Vec3 priority, Vec3 sizeTroop) const;
+    /// Its place that follows the one in the lane of that point. The first follows the last, and a point
+    /// between the lanes.
+    std::optional<Vec3> NextPointForRespawn(Vec3 point) const;
 
 private:
     /// An enemy as it stood when its turn came.

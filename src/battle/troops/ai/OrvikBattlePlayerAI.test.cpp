@@ -126,3 +126,26 @@ TEST_CASE("the opponent takes the nearest place that has room for a whole troop"
         game.Post(Side::Second, "troop1", x, 3);
     CHECK(!nearest());
 }
+
+TEST_CASE("the opponent knows its open lanes, the order of its places, and who lacks archers") {
+    Rival game({"troop1", "troop3", "troop4"}, 0);
+    const auto open = [&] {
+        return game.ai->FindEmptyZoneForAttack({2, 0, 3}, OrvikBattlePlayer::WalkTroop("troop1"))->x;
+    };
+    CHECK(open() == 2.25f);
+    game.Post(Side::First, "troop1", 2.25f, -3);
+    CHECK(open() == 0.75f);
+    game.Post(Side::Second, "troop1", 0.75f, 3);
+    CHECK(open() == -0.75f);
+
+    game.Post(Side::Second, "troop4", -2.25f, 3);
+    CHECK(game.ai->FindTroopsForArcherSupport().size() == 1);
+    game.Post(Side::Second, "troop3", 0.75f, 1);
+    CHECK(game.ai->FindTroopsForArcherSupport().empty());
+
+    std::vector<float> round;
+    for (Vec3 point{0}; round.size() < 5;)
+        round.push_back((point = *game.ai->NextPointForRespawn(point)).x);
+    CHECK(round.front() == round.back());
+    CHECK(std::set(round.begin(), round.end()).size() == 4);
+}

@@ -55,6 +55,15 @@ Troops OrvikBattlePlayerAI::TroopThreateningMyBase() const {
     return threats;
 }
 
+Troops OrvikBattlePlayerAI::FindTroopsForArcherSupport() const {
+    auto uncovered = player->View.Troops(player->Side);
+    std::erase_if(uncovered, [&](const Ref<ITroop>& squad) {
+        const auto covers = [&](const ITroop& own) { return own.Kind() == TROOP3 && Faces(own, *squad); };
+        return !Holds(std::array{TROOP1, TROOP2, TROOP5}, squad->Kind()) || CountOwn(*player, covers) > 0;
+    });
+    return uncovered;
+}
+
 int OrvikBattlePlayerAI::CloseDefenders(const ITroop& enemy) const {
     return CountOwn(*player, [&](const ITroop& own) { return Faces(own, enemy, closeDistance); });
 }

@@ -249,8 +249,10 @@ TEST_CASE("a tower sweeps past its own side, stops at an enemy, fires, and turns
     CHECK(std::abs(halt - 102.5f) < 8);
     CHECK(own.hits.empty());
     CHECK(enemy->hits.size() == 2);
+    CHECK(tower.CanFire());
     enemy.reset();
     game.Seconds(1);
+    CHECK(!tower.CanFire());
     CHECK(heading() == doctest::Approx(halt + 20).epsilon(0.02));
 }
 

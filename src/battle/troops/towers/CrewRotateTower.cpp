@@ -26,13 +26,13 @@ void CrewRotateTower::Deactivate() {
 
 Routine CrewRotateTower::Sweep() {
     while (const auto head = view->Transform()) {
-        if (!TargetAhead())
+        if (!CanFire())
             head->RotateLocal(data.direction, rotateSpeed * The<Clock>().Delta());
         co_await NextFrame();
     }
 }
 
-bool CrewRotateTower::TargetAhead() const {
+bool CrewRotateTower::CanFire() const {
     const Vec3 eye = view->Transform()->Position();
     return std::ranges::any_of(view->PartObjects(), [&](const Ref<PartObject>& part) {
         return part &&

@@ -14,10 +14,11 @@ public:
     /// First turns the node to look the way its parent does.
     void Activate(const OwnerFilter& enemyPass, const PartTags& parts);
     void Deactivate();
+    /// Whether a target lies ahead, so that the head stands still for its guns.
+    bool CanFire() const;
 
 private:
     Routine Sweep();
-    bool TargetAhead() const;
 
     CrewRotateTowerData data;
     Owned<IViewArea> view;
