@@ -7,6 +7,7 @@
 #include "lobby/hexmap/views/CameraHexMap.h"
 #include "lobby/leaders/OrvikLeaderboardRender.h"
 #include "lobby/page/OrvikLobbyRender.h"
+#include "player/TroopKind.h"
 #include "player/local/FakeServerAPI.h"
 #include "screens/registry/GameRegister.h"
 #include "screens/tabs/DownMenuUI.h"
@@ -17,14 +18,14 @@ namespace {
 constexpr auto saveVersion = "1";
 constexpr int goldInAChest = 2000;
 constexpr int mapWinsForTheGeneral = 4;
-constexpr int firstTroopOnTheMap = 2, lastTroop = 6;
+constexpr int firstTroopOnTheMap = 2, lastTroop = TroopKind::all.size();
 
 std::string TroopID(int number) {
     return fmt::format("troop{}", number);
 }
 
 Hexmap::HexBonusType BonusOfTroop(int number) {
-    return Hexmap::HexBonusType(int(Hexmap::HexBonusType::TROOP1) + number - 1);
+    return EnumValue<Hexmap::HexBonusType>(TroopID(number)).value_or(Hexmap::HexBonusType::None);
 }
 
 std::vector<Hexmap::HexBonusType> BonusesOfOwnedTroops(CommanderInfo& player) {

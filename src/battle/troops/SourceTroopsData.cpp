@@ -6,6 +6,14 @@ namespace {
 
 const DataTable<SourceTroopsData> standard("tables/troops.json");
 
+/// A visitor keeps the keys that it is shown, so they have to last.
+std::vector<std::string> KeysEndingIn(const std::string& ending) {
+    std::vector<std::string> keys;
+    for (const char* kind : TroopKind::all)
+        keys.push_back(kind + ending);
+    return keys;
+}
+
 } // namespace
 
 SourceTroopsData::SourceTroopsData() {
@@ -17,17 +25,18 @@ const SourceTroopsData& SourceTroopsData::Standard() {
 }
 
 void SourceTroopsData::Fields(FieldVisitor& v) {
+    static const auto prefabKeys = KeysEndingIn("Prefab"), dataKeys = KeysEndingIn("Data");
     v("hoowerData", hoowerData);
-    v.All("troop1Prefab, troop2Prefab, troop3Prefab, troop4Prefab, troop5Prefab, troop6Prefab", prefabs[0],
-          prefabs[1], prefabs[2], prefabs[3], prefabs[4], prefabs[5]);
+    for (size_t i = 0; i < prefabs.size(); ++i)
+        v(prefabKeys[i], prefabs[i]);
 
     SharedTroopData common;
     if (v.reading)
         v("commonData", common);
     if (common)
         records.fill(common);
-    v.All("troop1Data, troop2Data, troop3Data, troop4Data, troop5Data, troop6Data", records[0], records[1],
-          records[2], records[3], records[4], records[5]);
+    for (size_t i = 0; i < records.size(); ++i)
+        v(dataKeys[i], records[i]);
 }
 
 void SourceTroopsData::SetData(std::string_view kind, TroopData data) {

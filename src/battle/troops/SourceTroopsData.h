@@ -4,7 +4,7 @@
 #include "battle/troops/TroopData.h"
 #include "player/TroopKind.h"
 
-/// The templates and numbers of the six kinds. It is cheap to copy, and each side upgrades its own copy.
+/// The templates and numbers of all kinds. It is cheap to copy, and each side upgrades its own copy.
 /// In a file they are `troop1Prefab` … `troop6Data`; every kind starts from `commonData`, where that is
 /// given.
 class SourceTroopsData {
