@@ -1,5 +1,6 @@
 #include "battle/mode/BattleModeBase.h"
 
+#include "battle/BattleTimer.h"
 #include "battle/VariantBattlefield.h"
 #include "battle/mode/camera/CameraBattleController.h"
 #include "battle/mode/colony/ColonyBase.h"
@@ -13,6 +14,7 @@
 #include "engine/core/Random.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
+#include "engine/sound/Sounds.h"
 #include "engine/time/Waits.h"
 #include "foundation/effects/EmmitEffectImpact.h"
 #include "foundation/effects/VibrationTessaron.h"
@@ -46,6 +48,9 @@ Waves::Colony StandingOf(const ColonyBase& colony) {
 }
 
 } // namespace
+
+BattleModeBase::BattleModeBase(Ref<Node> field, StoredDifficulty::Rules storedRules, Waves::Rules waveRules)
+    : field(std::move(field)), storedRules(storedRules), waveRules(std::move(waveRules)) {}
 
 BattleModeBase::~BattleModeBase() {
     if (pause)
@@ -111,15 +116,45 @@ int BattleModeBase::BuiltBy(Side side) const {
     return PlayerOf(side).StatisticsFight.troopsCreate;
 }
 
-void BattleModeBase::StartAI(StagedOpponent& ai, Waves::Rules rules) {
-    ai.Start();
-    ai.taskChangeCompexy = StartTask(WavesUpdate(ai, std::move(rules)));
+int BattleModeBase::Score(Side side) const {
+    if (!isEndFight)
+        return Losses(side);
+    return side == Side::First ? finalScore1 : finalScore2;
 }
 
-Routine BattleModeBase::WavesUpdate(Ref<StagedOpponent> ai, Waves::Rules rules) {
+float BattleModeBase::Duration() const {
+    return BattleClock().TotalDurationTime();
+}
+
+void BattleModeBase::Begin(ModePlay modePlay, bool playerGathersByHand, const Ref<Node>& pauseMenu) {
+    timeStartFight = The<Clock>().Time();
+    verdict = Verdict::NONE;
+
+    PlayerOf(Side::First).Activate();
+    if (modePlay != ModePlay::EvE)
+        PlayerOf(Side::First).CollectorPeople->Activate(playerGathersByHand);
+    PlayerOf(Side::Second).Activate();
+    for (const Side side : {Side::First, Side::Second})
+        if (auto* ai = AIOf(side))
+            StartAI(*ai);
+
+    for (const Side side : {Side::First, Side::Second})
+        ColonyOf(side).Activate();
+    if (bonusSpawner)
+        bonusSpawner->Activate();
+    ShowPauseMenu(pauseMenu);
+    The<Sounds>().Play("battle_start");
+}
+
+void BattleModeBase::StartAI(StagedOpponent& ai) {
+    ai.Start();
+    ai.taskChangeCompexy = StartTask(WavesUpdate(ai));
+}
+
+Routine BattleModeBase::WavesUpdate(Ref<StagedOpponent> ai) {
     const Ref<OrvikCollectorPeople> collector = ai->CollectorPeople();
     const Ref<ColonyBase> first = ColonyOf(Side::First), second = ColonyOf(Side::Second);
-    const Waves waves(collector->MaxPrecent, first->SourcesPeople->SpeedMoneyUp(), std::move(rules));
+    const Waves waves(collector->MaxPrecent, first->SourcesPeople->SpeedMoneyUp(), waveRules);
     collector->PrecentCollectPeople = collector->MaxPrecent;
     while (true) {
         co_await GameSeconds(1);
@@ -182,21 +217,55 @@ void BattleModeBase::Capitualtion(Side side) {
             building->Capture(Opponent(side), overwhelmingStrike);
 }
 
-void BattleModeBase::Conclude(Side failSide, const StoredDifficulty::Rules& rules) {
+void BattleModeBase::EndBattle(Side failSide) {
+    if (isEndFight || !hud)
+        return;
+    finalScore1 = Losses(Side::First);
+    finalScore2 = Losses(Side::Second);
+    isEndFight = true;
+    Resume();
+    BattleClock().Stop();
+    advisorModelInstance.reset();
+    if (pauseRender)
+        pauseRender->Hide();
+    View->Draggable = false;
+    ShowEnd(failSide);
+
+    for (const Side side : {Side::First, Side::Second})
+        StandDown(side, failSide);
     if (bonusSpawner)
         bonusSpawner->Deactivate();
     for (const auto& tower : towers)
         tower->Deactivate();
+    StoreDifficulty(failSide);
+    onEnd.Raise();
+}
 
+void BattleModeBase::StandDown(Side side, Side failSide) {
+    auto& colony = ColonyOf(side);
+    PlayerOf(side).StatisticsFight.buildingCaptured = colony.BuildingsManager->CountDestroyed();
+    if (side == failSide)
+        colony.BuildingsManager->Capitulation(Opponent(side));
+    if (auto* ai = AIOf(side))
+        ai->Stop();
+    PlayerOf(side).Deactivate();
+    colony.Deactivate();
+    colony.SourcesPeople->SendHome();
+    StandDownUnits(side, failSide);
+}
+
+void BattleModeBase::StoreDifficulty(Side failSide) const {
     // Endless for a player who has taken nobody.
     const float secondsPerItem =
         (The<Clock>().Time() - timeStartFight) /
         static_cast<float>(PlayerOf(Side::First).CollectorPeople->TotalTakedResource);
-    StoredDifficulty::RecordBattle(failSide, secondsPerItem, CollectFactor(), rules);
-    onEnd.Raise();
+    StoredDifficulty::RecordBattle(failSide, secondsPerItem, CollectFactor(), storedRules);
 }
 
-void BattleModeBase::ClearField(const Ref<Node>& field) {
+void BattleModeBase::Destroy(bool full) {
+    if (!hud)
+        return;
+    BattleClock().Destroy();
     hud.reset();
     onCleared.Raise();
     Resume();
@@ -211,7 +280,7 @@ void BattleModeBase::ClearField(const Ref<Node>& field) {
             leftOver->Destroy();
     for (const auto& place : The<Scene>().GetAll<ColonyPlaceComponent>())
         place->GetNode().Destroy();
-    if (field)
+    if (full && field)
         field->Destroy();
 
     pauseRender.reset();

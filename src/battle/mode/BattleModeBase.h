@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/mode/IBattleMode.h"
+#include "battle/mode/ModePlay.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/mode/difficulty/Waves.h"
 #include "engine/scene/OwnNode.h"
@@ -9,16 +10,16 @@
 class BattleBonusSpawner;
 class BattleHud;
 class BattleSide;
+class BattleTimer;
 class CameraBattleController;
 class ColonyBase;
-class ColonyPlaceComponent;
 class PauseBattleRender;
 class RotateCannonTower;
 class StagedOpponent;
 struct TowerData;
 
-/// What a battle between two colonies is on land and at sea: the pause, the one verdict, the towers, the
-/// supply of people, and the clearing of the field.
+/// What a battle between two colonies is on land and at sea: its start, the pause, the one verdict, the
+/// towers, the supply of people, and the clearing of the field. A kind of battle derives from `BattleModeOf`.
 class BattleModeBase : public Tracked, public IBattleMode {
 public:
     /// Raised however the battle has ended, and before the event of its verdict.
@@ -34,9 +35,9 @@ public:
     virtual BattleSide& PlayerOf(Side side) const = 0;
     virtual ColonyBase& ColonyOf(Side side) const = 0;
     /// What the colony of that side has lost; after the end, what it had lost at that moment.
-    virtual int Score(Side side) const = 0;
+    int Score(Side side) const;
     /// The seconds that the clock has counted.
-    virtual float Duration() const = 0;
+    float Duration() const;
 
     float TimeStartFight() const override { return timeStartFight; }
     int BuiltBy(Side side) const override;
@@ -52,9 +53,23 @@ public:
     /// Ends the battle and raises the event of that verdict. Only the first end counts.
     void Decide(Verdict outcome);
     /// Ends it without raising the event of a verdict; `None` for a draw.
-    virtual void EndBattle(Side failSide) = 0;
+    void EndBattle(Side failSide);
+    void Destroy(bool full) override;
 
 protected:
+    /// `field` is the root of the battlefield.
+    BattleModeBase(Ref<Node> field, StoredDifficulty::Rules storedRules, Waves::Rules waveRules);
+
+    virtual BattleTimer& BattleClock() const = 0;
+    /// Null for a side that a person plays.
+    virtual StagedOpponent* AIOf(Side side) const = 0;
+    /// The score while the battle lasts.
+    virtual int Losses(Side side) const = 0;
+    /// The battle has just ended, and everything still stands as it was.
+    virtual void ShowEnd(Side failSide) = 0;
+    /// The units of that side die with its defeat, and otherwise stand still.
+    virtual void StandDownUnits(Side side, Side failSide) = 0;
+
     // Setting up.
     static void Require(bool present, std::string_view what);
     /// Throws `Absent` with the name of what the scene lacks.
@@ -68,26 +83,28 @@ protected:
     void PlaceTowers(const Node& model, TowerData towerData, int playerExp);
 
     // Playing.
-    void StartAI(StagedOpponent& ai, Waves::Rules rules);
-    void ShowPauseMenu(const Ref<Node>& pattern);
+    /// Sets sides, opponents and colonies going. The clock is the caller's to start.
+    void Begin(ModePlay modePlay, bool playerGathersByHand, const Ref<Node>& pauseMenu);
+    void StartAI(StagedOpponent& ai);
     void OnTimeUp(Side leader);
-
-    // Ending.
-    /// Silences the towers and the pickups, and stores what the next battle goes by.
-    void Conclude(Side failSide, const StoredDifficulty::Rules& rules);
-    /// Destroys sides and colonies and all else on the field; `field`, if there is one, goes too.
-    void ClearField(const Ref<Node>& field);
 
     /// Gone after `Destroy`.
     Owned<BattleHud> hud;
-    Owned<PauseBattleRender> pauseRender;
     OwnNode advisorModelInstance;
-    float timeStartFight = 0;
-    bool isEndFight = false;
 
 private:
-    Routine WavesUpdate(Ref<StagedOpponent> ai, Waves::Rules rules);
+    void ShowPauseMenu(const Ref<Node>& pattern);
+    Routine WavesUpdate(Ref<StagedOpponent> ai);
+    void StandDown(Side side, Side failSide);
+    void StoreDifficulty(Side failSide) const;
 
+    const Ref<Node> field;
+    const StoredDifficulty::Rules storedRules;
+    const Waves::Rules waveRules;
+    Owned<PauseBattleRender> pauseRender;
     std::vector<Owned<RotateCannonTower>> towers;
+    float timeStartFight = 0;
+    int finalScore1 = 0, finalScore2 = 0;
+    bool isEndFight = false;
     bool pause = false;
 };

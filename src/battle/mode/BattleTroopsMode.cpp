@@ -3,9 +3,7 @@
 #include "battle/mode/BattleTroopsModeRenderSettings.h"
 #include "battle/mode/colony/TargetPartWithHealth.h"
 #include "battle/mode/hud/BattleHud.h"
-#include "battle/troops/ai/OrvikBattlePlayerAI.h"
 #include "engine/core/Find.h"
-#include "engine/sound/Sounds.h"
 
 namespace {
 
@@ -17,29 +15,7 @@ constexpr float retreatWithoutWall = 1.9f, laneTolerance = 0.1f;
 
 void BattleTroopsMode::StartBattle() {
     battleTimer->Play(bazaPlayer1, bazaPlayer2);
-    timeStartFight = The<Clock>().Time();
-    verdict = Verdict::NONE;
-
-    player1->Activate();
-    if (data.modePlay != ModePlay::EvE)
-        player1->CollectorPeople->Activate(!setup.bonusesPlayer1.Has(BonusType::AutoRecruit));
-    player2->Activate();
-    if (player1AI)
-        StartAI(*player1AI, Waves::OnLand());
-    if (player2AI)
-        StartAI(*player2AI, Waves::OnLand());
-    bazaPlayer1->Activate();
-    bazaPlayer2->Activate();
-    if (bonusSpawner)
-        bonusSpawner->Activate();
-    ShowPauseMenu(settings->pauseModel);
-    The<Sounds>().Play("battle_start");
-}
-
-int BattleTroopsMode::Score(Side side) const {
-    if (!isEndFight)
-        return battleTimer->GetScore(side);
-    return side == Side::First ? finalScore1 : finalScore2;
+    Begin(data.modePlay, !setup.bonusesPlayer1.Has(BonusType::AutoRecruit), settings->pauseModel);
 }
 
 void BattleTroopsMode::Watch(Side side) {
@@ -64,7 +40,7 @@ void BattleTroopsMode::OnCastleHealth(Side side, float health, int& shown) {
     settings->ShowCastleHealth(side, shown);
     settings->FlashCastle(side);
     hud->ShowScore(side, Score(side) + (fallen ? scoreForCastle : 0));
-    if (!fallen || isEndFight)
+    if (!fallen || IsEndFight())
         return;
     Launch(hud->ShowAddScore(scoreForCastle, settings->Castle(side)->Transform(), side));
     ColonyOf(side).BuildingsManager->MyTeam.Side.Force(Opponent(side));
@@ -103,9 +79,9 @@ void BattleTroopsMode::MovePlaceForSpawn(const std::vector<Ref<Node>>& zonesSpaw
 }
 
 void BattleTroopsMode::PauseAI(bool yes) {
-    if (!player2AI || isEndFight)
+    if (!player2AI || IsEndFight())
         return;
     player2AI->Stop();
     if (!yes)
-        StartAI(*player2AI, Waves::OnLand());
+        StartAI(*player2AI);
 }

@@ -5,7 +5,6 @@
 #include "battle/mode/difficulty/SidePreparation.h"
 #include "battle/mode/hud/BattleHud.h"
 #include "battle/troops/WallArchers.h"
-#include "battle/troops/ai/OrvikBattlePlayerAI.h"
 #include "engine/core/Find.h"
 #include "engine/scene/Templates.h"
 #include "foundation/ui/forms/Form.h"
@@ -25,7 +24,7 @@ OrvikBattlePlayerAI::TroopLevels LevelsOf(const std::vector<GroupUnitInfo::Unit>
 } // namespace
 
 BattleTroopsMode::BattleTroopsMode(const Ref<Node>& model, BattleTroopsModeData tuning, BattleSetup given)
-    : data(std::move(tuning)), setup(std::move(given)),
+    : BattleModeOf(model, {}, Waves::OnLand()), data(std::move(tuning)), setup(std::move(given)),
       settings(model->Get<BattleTroopsModeRenderSettings>()) {
     RequireScene();
     hud = Make<BattleHud>(settings->battleHUD);
@@ -50,6 +49,7 @@ BattleTroopsMode::BattleTroopsMode(const Ref<Node>& model, BattleTroopsModeData 
     SetupPlayers(data.modePlay);
     if (player2AI)
         player2AI->AttackEnemySkip = setup.IsLesson();
+    onCleared.Add(*this, [this] { resultBattleScreen.reset(); });
     hud->Sink();
     advisorModelInstance = Form::Create(settings->advisorModel, "CanvasUnscale");
     if (setup.mode == ModeBattle::RotateTowerCannon)

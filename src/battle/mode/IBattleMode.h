@@ -20,9 +20,8 @@ public:
     /// The pace of gathering that the tuning gives both sides to start from.
     virtual float CollectFactor() const = 0;
 
-    /// Fades out the banner that tells how it has ended, and answers whether the end has anything to show
-    /// until then.
-    virtual bool FadeBanner(float afterSeconds) = 0;
+    /// Fades out the banner that tells how it has ended, if it has one.
+    virtual void FadeBanner(float afterSeconds) = 0;
     /// With `full` the battlefield goes too. Harmless twice.
     virtual void Destroy(bool full) = 0;
 

@@ -37,6 +37,11 @@ Ref<BattleTroopsMode> StateOrvikBattle::Battle() const {
     return mode.As<BattleTroopsMode>();
 }
 
+std::vector<int> StateOrvikBattle::StatsUseTroop(const std::string& kind, std::vector<int> troops) {
+    CountUse(kind, TroopKind::all, troops);
+    return troops;
+}
+
 Routine StateOrvikBattle::SetUp(Ref<Node> modeScene, ModeBattle typeMode) {
     const bool lesson = Wins() < lessons;
     Fight->ID = idFight;
@@ -69,7 +74,7 @@ void StateOrvikBattle::CreateMode(const Ref<Node>& modeScene, ModeBattle typeMod
         Armies::Muster(*Fight->Player1, *Fight->Player2, step, tuning, setup);
         ReportAttackList();
         for (const auto& troop : tuning.troopsPlayer1)
-            CountUse(troop.id, TroopKind::all, Player().Stats.ShipFavorite);
+            Player().Stats.ShipFavorite = StatsUseTroop(troop.id, Player().Stats.ShipFavorite);
     }
     mode = Make<BattleTroopsMode>(modeScene, std::move(tuning), std::move(setup));
 }

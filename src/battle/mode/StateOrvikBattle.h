@@ -23,6 +23,9 @@ public:
     /// Null before the battle is built, and once it is torn down.
     Ref<BattleTroopsMode> Battle() const;
 
+    /// The counts of the kinds that the player has fought with, and one more use of this one.
+    static std::vector<int> StatsUseTroop(const std::string& kind, std::vector<int> troops);
+
 private:
     // StateOrvikBattle.cpp
     Routine SetUp(Ref<Node> modeScene, ModeBattle typeMode) override;

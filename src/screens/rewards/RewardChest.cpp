@@ -8,7 +8,11 @@ COMPONENT(RewardRenderSettings, countGold, countFlags, ok, okOnly, ads, adsBtnIm
 RewardChest::RewardChest(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {
     Anim().onEvent.Add(*this, [this](const std::string& text) { OnClipEvent(text); });
     for (auto* click : {&Ok(), &OkOnly()})
-        click->Add(*this, [this] { source->Spawn(); });
+        click->Add(*this, [this] {
+            source->Spawn();
+            if (!std::exchange(confirmed, true))
+                onConfirm.Raise();
+        });
 }
 
 void RewardChest::OpenGold(int amount) {

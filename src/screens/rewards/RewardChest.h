@@ -26,6 +26,8 @@ public:
 class RewardChest : public ScreenOf<RewardRenderSettings> {
 public:
     Event<> onOpened;
+    /// Once, with the first press of `Ok` or `OkOnly`.
+    Event<> onConfirm;
     /// Hand each token to a collector of the top bar.
     Event<ResourceRender2D&> onSpawnedResource;
 
@@ -34,6 +36,7 @@ public:
     Event<>& Ok() const { return settings->ok->onClick; }
     Event<>& OkOnly() const { return settings->okOnly->onClick; }
     Event<>& Ads() const { return settings->ads->onClick; }
+    bool IsConfirmed() const { return confirmed; }
 
     /// With the button that stands alone.
     void OpenGold(int amount);
@@ -55,4 +58,5 @@ private:
     void OnClipEvent(const std::string& text);
 
     Owned<ChestCoins> source;
+    bool confirmed = false;
 };

@@ -114,8 +114,8 @@ private:
     Routine LoadPlace(std::shared_ptr<CommanderInfo> player);
     int PlacesClimbed() const;
     bool PutUpTotals(const std::string& screenName);
-    void LetBannerGo(float afterSeconds);
     Routine ConfirmTotals();
+    Routine ShowHelpVideo();
 
     // The way back: BattleStateReturn.cpp.
     void GoToLeaderboads();
@@ -133,5 +133,7 @@ private:
     Task loading, taskVictory, leaderboadTask;
     int place = 0; ///< On the leaderboard, from 1; 0 where the server does not tell.
     bool fighting = false;
-    bool goldConfirmed = false;
+    /// With whether the player wants the video of the help bonus, and when all that follows it is over.
+    Event<bool> onHelpAnswered;
+    Event<> onHelpOver;
 };

@@ -133,11 +133,6 @@ bool BattleStateBase::PutUpTotals(const std::string& screenName) {
     return static_cast<bool>(pattern);
 }
 
-void BattleStateBase::LetBannerGo(float afterSeconds) {
-    if (!mode->FadeBanner(afterSeconds))
-        renderVictoryScreen->Hurry();
-}
-
 Routine BattleStateBase::ConfirmTotals() {
     co_await Next(renderVictoryScreen->Ok());
     renderVictoryScreen->Close();
@@ -158,7 +153,7 @@ Routine BattleStateBase::ShowVictory() {
         });
         // The window shows one less than it is given.
         renderVictoryScreen->Open(true, PlacesClimbed(), Fight->Player1->Name, place + 1, Fight->RewardExp);
-        LetBannerGo(bannerSecondsOfWin);
+        mode->FadeBanner(bannerSecondsOfWin);
         The<Sounds>().Play("mode_victory", {.volume = fanfareVolume, .delay = secondsToVictoryFanfare});
         co_await ConfirmTotals();
     }
@@ -171,7 +166,7 @@ Routine BattleStateBase::ShowDefeat() {
     if (!PutUpTotals("DefeatBattle"))
         co_return;
     renderVictoryScreen->Open(false, 0, Fight->Player2->Name, place + 1, Fight->RewardExp);
-    LetBannerGo(bannerSecondsOtherwise);
+    mode->FadeBanner(bannerSecondsOtherwise);
     The<Sounds>().Play("mode_fail", {.volume = fanfareVolume, .delay = bannerSecondsOtherwise});
     co_await ConfirmTotals();
 }

@@ -29,7 +29,6 @@ Ref<TopMenuUI> BattleStateBase::RaiseTopBar() const {
 
 void BattleStateBase::PutUpChest(Owned<RewardChest> chest) {
     renderRewardGold = std::move(chest);
-    goldConfirmed = false;
     renderRewardGold->onSpawnedResource.Add(*this, [this](ResourceRender2D& coin) {
         topMenuRender ? topMenuRender->HoowerGold().AddResource(coin) : coin.Hide();
     });
@@ -40,7 +39,7 @@ void BattleStateBase::PutUpChest(Owned<RewardChest> chest) {
 
 // The window only shows the gold: the server pays that of the video on top of the battle's.
 void BattleStateBase::MultiplyGold(const std::string& idPackage, int amountGold, int multiplied) {
-    if (goldConfirmed)
+    if (renderRewardGold->IsConfirmed())
         return;
     const int plain = Fight->RewardPoint;
     const Ref<RewardChest> window = renderRewardGold;
@@ -50,7 +49,7 @@ void BattleStateBase::MultiplyGold(const std::string& idPackage, int amountGold,
         const int shown = watched ? multiplied : plain;
         doubleRewardAdsSee |= watched;
         Log::AddEvent("Leaderboads", "earn", {{"value", std::to_string(shown)}, {"currency", "gold"}});
-        if (goldConfirmed)
+        if (window->IsConfirmed())
             return;
         window->OpenGold(shown);
         RaiseTopBar();
@@ -61,10 +60,7 @@ void BattleStateBase::MultiplyGold(const std::string& idPackage, int amountGold,
 }
 
 Routine BattleStateBase::ConfirmGold() {
-    for (Event<>* confirm : {&renderRewardGold->Ok(), &renderRewardGold->OkOnly()})
-        confirm->Add(*this, [this] { goldConfirmed = true; });
-    co_await Until([this] { return goldConfirmed; });
-
+    co_await Next(renderRewardGold->onConfirm);
     The<Sounds>().Play("goldup");
     if (const auto bar = RaiseTopBar())
         bar->SetGold(Player().MoneyPoint, true);
@@ -101,28 +97,32 @@ Routine BattleStateBase::Reward() {
         co_return;
     The<Settings>().SetInt("DayShowBonus", The<Clock>().UtcNow().Day());
 
-    const auto accepted = std::make_shared<std::optional<bool>>();
     helpBonus = Make<NoMoneyScreen>(pattern);
-    helpBonus->Open(true, goldOfHelpBonus, [accepted] { *accepted = true; });
-    helpBonus->onClose = [accepted] { *accepted = accepted->value_or(false); };
-    co_await Until([&] { return accepted->has_value(); });
-    if (!**accepted)
+    helpBonus->Open(true, goldOfHelpBonus, [this] { onHelpAnswered.Raise(true); });
+    helpBonus->onClose = [this] { onHelpAnswered.Raise(false); };
+    if (!(co_await Next(onHelpAnswered)).value_or(false))
         co_return;
-
     helpBonus->Close();
-    const auto over = std::make_shared<bool>();
-    const auto onReward = [state = Ref(this), over](const std::string& kind, const ResourcePackage&) {
-        *over = kind.empty();
+    co_await ShowHelpVideo();
+}
+
+Routine BattleStateBase::ShowHelpVideo() {
+    const auto finishedShow = [state = Ref(this)](bool watched) {
+        if (state && !watched)
+            state->onHelpOver.Raise();
+    };
+    const auto onReward = [state = Ref(this)](const std::string& kind, const ResourcePackage&) {
+        if (state && kind.empty())
+            state->onHelpOver.Raise();
         if (!state || kind != "gold")
             return;
         state->doubleRewardAdsSee = true;
         if (const auto bar = state->RaiseTopBar())
             bar->SetGold(state->Player().MoneyPoint, true);
     };
-    ShowVideo(
-        "helpbonus", RemoteConfig::Int("RewardAdsGoldAmount_int"), [over](bool watched) { *over = !watched; },
-        onReward, true);
-    co_await Until([&] { return *over; });
+    Next over(onHelpOver); // Without a video it is over inside the call.
+    ShowVideo("helpbonus", RemoteConfig::Int("RewardAdsGoldAmount_int"), finishedShow, onReward, true);
+    co_await over;
 }
 
 Routine BattleStateBase::OpenNewShip(std::string kindShip, std::function<void()> onClose) {

@@ -4,7 +4,6 @@
 #include "engine/scene/Templates.h"
 #include "foundation/ui/forms/Form.h"
 #include "naval/combat/CameraGodView.h"
-#include "naval/combat/bot/BattlePlayerAI.h"
 #include "naval/combat/cannons/DamageComplexy.h"
 #include "naval/combat/level/Generator.h"
 #include "naval/combat/level/LevelLayout.h"
@@ -18,7 +17,8 @@ COMPONENT(TessaronModeRenderSettings, bazaModelSide1, bazaModelSide2, playerMode
           bonus2, bonus3)
 
 TessaronMode::TessaronMode(const Ref<Node>& model, TessaronModeData tuning, SeaBattleSetup given)
-    : data(std::move(tuning)), setup(std::move(given)), settings(model->Get<TessaronModeRenderSettings>()) {
+    : BattleModeOf(model, SeaDifficulty::StoredAtSea(), SeaDifficulty::WavesAtSea()), data(std::move(tuning)),
+      setup(std::move(given)), settings(model->Get<TessaronModeRenderSettings>()) {
     Require(static_cast<bool>(settings), "its TessaronModeRenderSettings");
     RequireField(*model, setup.mode);
     View = Make<CameraDrelmachController>(Make<CameraGodView>(data.settingsCamera));
