@@ -5,19 +5,19 @@ TEST_CASE_FIXTURE(CardsBench, "the bench brings back cards and slots, with the h
     const auto mill = Workshop("Mill");
     const auto shared = mill->Slots();
     Press("Populate");
-    mill->LevelUpTool();
+    mill->LevelUpGear();
     mill->PostHero(user->Heroes().Get("heroGeneral"));
     Press("SaveJson");
 
     Press("Populate");
     CHECK(user->GetCardCount("gearCard") == 36);
-    mill->LevelUpTool();
+    mill->LevelUpGear();
     Press("CreateUI");
     Press("LoadJson");
     CHECK(user->GetCardCount("gearCard") == 16);
     CHECK(shared->Tool.Level == 2);
     CHECK(shared->Hero.AbilityCard == user->Heroes().Get("heroGeneral"));
-    CHECK(mill->ui->tool.txtLevel->Text() == "2");
+    CHECK(mill->ui->txtGearLvl->Text() == "2");
 }
 
 TEST_CASE_FIXTURE(CardsBench, "a bench file that cannot be read is named, and changes nothing") {

@@ -117,7 +117,7 @@ Routine VillagePlayer::StartBooster() {
     co_await GameSeconds(secondsToRead);
     if (!camp->ui)
         co_return;
-    co_await ClickIfInReach(ScriptedFinger::Find(camp->ui->booster.btnApply));
+    co_await ClickIfInReach(ScriptedFinger::Find(camp->ui->btnApplyBooster));
     co_await ScriptedFinger::Press(camp->ui->btnClose);
     co_await GameSeconds(secondsToRead);
 }

@@ -2,7 +2,7 @@
 
 #include "progression/cards/GachaConfig.h"
 
-COMPONENT_AFTER(CardInfoPopupUI, CardWindow, card, txtRarity, txtDescription)
+COMPONENT_AFTER(CardInfoPopupUI, CardWindow, imgCard, txtRarity, txtDescription)
 
 Ref<CardInfoPopupUI> CardInfoPopupUI::Create(const std::string& cardId, const std::string& canvasName) {
     const auto window =
@@ -15,7 +15,7 @@ Ref<CardInfoPopupUI> CardInfoPopupUI::Create(const std::string& cardId, const st
 }
 
 void CardInfoPopupUI::Init(const std::string& cardId) {
-    card->Show(cardId);
+    imgCard->Show(cardId);
     txtRarity->SetKey("Cards." + EnumName(GachaConfig::RarityOf(cardId)));
     txtDescription->SetKey(cardId + "Dsc");
 }

@@ -6,7 +6,7 @@
 /// The window that shows one card and says what it is for.
 class CardInfoPopupUI : public CardWindow {
 public:
-    Required<CardView> card;
+    Required<CardView> imgCard;
     Required<Label> txtRarity, txtDescription;
 
     /// Opens one more on the canvas of that name. Null, with an error, where there is no such canvas.

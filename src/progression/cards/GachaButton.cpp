@@ -13,7 +13,8 @@
 #include "screens/registry/GameInfoRegistredObject.h"
 
 COMPONENT(GachaButton, button, energyCounter, cardPrefab, spawnPoint, progressFill, effectAnimation,
-          chargeDuration, popScaleDelta, popTime, clickSound, raritySounds)
+          chargeDuration, popScaleDelta, popTime, clickSound, commonSound, uncommonSound, rareSound,
+          epicSound, legendarySound)
 
 namespace {
 
@@ -112,7 +113,8 @@ void GachaButton::PlayRarityEffect(Rarity rarity) {
         effectAnimation->Stop();
         effectAnimation->Play("craftCard_" + EnumName(rarity) + "_effect");
     }
-    if (const auto& sound = raritySounds[static_cast<size_t>(rarity)]; !sound.empty())
+    const std::array byRarity{commonSound, uncommonSound, rareSound, epicSound, legendarySound};
+    if (const auto& sound = byRarity[static_cast<size_t>(rarity)]; !sound.empty())
         The<Sounds>().Play(sound);
 }
 

@@ -28,9 +28,8 @@ public:
     float popTime = 0.3f;
 
     SoundName clickSound = "gachaClick";
-    /// In the order of `Rarity`.
-    std::array<SoundName, 5> raritySounds{"cardRarity1", "cardRarity2", "cardRarity3", "cardRarity4",
-                                          "cardRarity5"};
+    SoundName commonSound = "cardRarity1", uncommonSound = "cardRarity2", rareSound = "cardRarity3",
+              epicSound = "cardRarity4", legendarySound = "cardRarity5";
 
     /// The button that woke last, or null.
     static Ref<GachaButton> Instance();

@@ -67,8 +67,8 @@ TEST_CASE_FIXTURE(Heroes,
     Press("Choose");
     TapFace(0);
     CHECK(general->Place == HeroPlace::Mill);
-    CHECK(screen->hero.txtSpeed->Text() == "10%");
-    CHECK(screen->tool.txtInterval->Text() == "2.67");
+    CHECK(screen->txtHeroSpeed->Text() == "10%");
+    CHECK(screen->txtInterval->Text() == "2.67");
 
     // The column has sunk beneath the screen again.
     TapFace(1);
@@ -95,7 +95,7 @@ TEST_CASE_FIXTURE(Heroes, "a hero who has moved on keeps his new post when the o
     CloseWindow();
     Post("Field", 0);
 
-    CHECK(Open("Mill")->hero.txtSpeed->Text() == "-");
+    CHECK(Open("Mill")->txtHeroSpeed->Text() == "-");
     CHECK(Workshop("Mill")->Slots()->Hero.Empty());
     CHECK(judge->Place == HeroPlace::Field);
 }

@@ -46,6 +46,14 @@ private:
     std::string cardId;
 };
 
+struct ScytheSlot : GearSlot {
+    ScytheSlot() : GearSlot("scytheCard") {}
+};
+
+struct SawSlot : GearSlot {
+    SawSlot() : GearSlot("sawCard") {}
+};
+
 /// The place of one worker, who walks the faster the higher its level is.
 class WorkerSlot : public GachaSlot {
 public:

@@ -1,10 +1,10 @@
 #include "progression/production/StateSlots.h"
 
-StateSlots::StateSlots(const char* toolKey, const char* toolCard, int workerCount)
-    : Tool(toolCard), Workers(static_cast<size_t>(std::max(workerCount, 0))), toolKey(toolKey) {}
+StateSlots::StateSlots(const char* toolKey, GearSlot tool, int workerCount)
+    : Tool(std::move(tool)), Workers(static_cast<size_t>(std::max(workerCount, 0))), toolKey(toolKey) {}
 
 bool StateSlots::Read(std::string_view json) {
-    StateSlots stored(toolKey, Tool.CardId().c_str(), workerPlaces);
+    StateSlots stored(toolKey, GearSlot(Tool.CardId()), workerPlaces);
     try {
         FieldReader reader;
         const Json parsed = Json::Parse(json);

@@ -27,7 +27,7 @@ public:
     void Fields(FieldVisitor& v);
 
 protected:
-    StateSlots(const char* toolKey, const char* toolCard, int workerCount);
+    StateSlots(const char* toolKey, GearSlot tool, int workerCount);
 
 private:
     const char* toolKey;
@@ -35,13 +35,14 @@ private:
 
 struct StateSlotsField : StateSlots {
     explicit StateSlotsField(int workerCount = workerPlaces)
-        : StateSlots("Scythe", "scytheCard", workerCount) {}
+        : StateSlots("Scythe", ScytheSlot(), workerCount) {}
 };
 
 struct StateSlotsMill : StateSlots {
-    explicit StateSlotsMill(int workerCount = workerPlaces) : StateSlots("Gear", "gearCard", workerCount) {}
+    explicit StateSlotsMill(int workerCount = workerPlaces)
+        : StateSlots("Gear", GearSlot("gearCard"), workerCount) {}
 };
 
 struct StateSlotsCutblock : StateSlots {
-    explicit StateSlotsCutblock(int workerCount = workerPlaces) : StateSlots("Saw", "sawCard", workerCount) {}
+    explicit StateSlotsCutblock(int workerCount = workerPlaces) : StateSlots("Saw", SawSlot(), workerCount) {}
 };

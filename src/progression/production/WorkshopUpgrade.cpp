@@ -8,15 +8,12 @@
 #include "progression/production/WorldTap.h"
 #include "screens/registry/GameRegister.h"
 
-COMPONENT(WorkshopUpgrade, place)
+REGISTER_COMPONENT(FieldUpgrade);
+REGISTER_COMPONENT(MillUpgrade);
+REGISTER_COMPONENT(CutblockUpgrade);
 
 namespace {
 const DataTable<std::map<HeroPlace, WorkshopUpgrade::Kind>> workshopKinds("tables/workshops.json");
-}
-
-void WorkshopUpgrade::Check() const {
-    if (!workshopKinds->contains(place))
-        throw DataError("there is no workshop " + EnumName(place));
 }
 
 void WorkshopUpgrade::Awake() {
@@ -55,11 +52,11 @@ Ref<IGachaUserExtended> WorkshopUpgrade::User() {
     return The<GameData>().Objects.Get<IGachaUserExtended>();
 }
 
-bool WorkshopUpgrade::CanLevelUpTool() const {
+bool WorkshopUpgrade::CanLevelUpGear() const {
     return IsReady() && Slots()->Tool.CanLevelUp(*User());
 }
 
-bool WorkshopUpgrade::LevelUpTool() {
+bool WorkshopUpgrade::LevelUpGear() {
     return IsReady() && Slots()->Tool.ApplyLevelUp(*User());
 }
 

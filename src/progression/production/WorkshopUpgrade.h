@@ -20,12 +20,10 @@ public:
         FIELDS(speedAbility, capacityAbility, leastSeconds, boosterIds, screen, screenMissing, canvasMissing)
     };
 
-    HeroPlace place = HeroPlace::Field;
+    const HeroPlace place;
     /// The open screen, which the workshop tells what happens to its goods.
     Ref<WorkshopUpgradeUI> ui;
 
-    void Fields(FieldVisitor& v) override;
-    void Check() const override;
     void Awake() override;
     void Start() override;
     void Update() override;
@@ -37,8 +35,8 @@ public:
     static Ref<IGachaUserExtended> User();
     bool IsReady() const { return Slots() && User(); }
 
-    bool CanLevelUpTool() const;
-    bool LevelUpTool();
+    bool CanLevelUpGear() const;
+    bool LevelUpGear();
     bool LevelUpWorker(int index);
     /// The booster that would be spent next; none while one runs or the player has no card.
     std::optional<std::string> AvailableBooster() const;
@@ -61,7 +59,22 @@ public:
     /// Fills the record that the workshop shares. A text that cannot be read changes nothing.
     bool FromJson(std::string_view text);
 
+protected:
+    explicit WorkshopUpgrade(HeroPlace place) : place(place) {}
+
 private:
     mutable Ref<IWorkshop> workshop;
     float baseAmountSpeed = 0;
+};
+
+struct FieldUpgrade : WorkshopUpgrade {
+    FieldUpgrade() : WorkshopUpgrade(HeroPlace::Field) {}
+};
+
+struct MillUpgrade : WorkshopUpgrade {
+    MillUpgrade() : WorkshopUpgrade(HeroPlace::Mill) {}
+};
+
+struct CutblockUpgrade : WorkshopUpgrade {
+    CutblockUpgrade() : WorkshopUpgrade(HeroPlace::Cutblock) {}
 };

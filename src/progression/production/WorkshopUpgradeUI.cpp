@@ -7,7 +7,13 @@
 #include "progression/heroes/HeroTeamPanel.h"
 #include "screens/registry/GameInfoRegistredObject.h"
 
-COMPONENT_AFTER(WorkshopUpgradeUI, CardWindow, production, tool, hero, booster, workers, effectUpgrade)
+COMPONENT_AFTER(WorkshopUpgradeUI, CardWindow, txtGoodsCounter, txtSuppliesCounter, productionProgressBar,
+                flights, popupNumberPrefab, maxCapacity, flyingIcon, goodsIcon, imgGear, txtGearLvl,
+                txtInterval, txtMaxWorker, txtCapacity, gearMask, btnGearUpgrade, intervalWithUnit,
+                infoUpgradeGear, txtSpeedProdTopUp, txtMaxWorkerTopUp, txtCapacityTopUp, imgHero,
+                txtHeroSpeed, txtHeroCapacity, btnSelectHero, emptyHeroSprite, emptyHeroText, imgBooster,
+                txtBoosterTimer, btnApplyBooster, infoSpeedUp, emptyBoosterSprite, workerViews,
+                infoUpgradeWorker, emptyWorkerSprite, effectUpgrade)
 
 namespace {
 
@@ -27,25 +33,25 @@ Ref<WorkshopUpgradeUI> WorkshopUpgradeUI::CreateUI(WorkshopUpgrade& upgrade) {
     if (!window)
         return {};
     const auto screen = upgrade.ui = window->Get<WorkshopUpgradeUI>();
-    screen->upgrade = upgrade;
-    screen->SeatWorkers();
+    screen->SetDependencies(upgrade);
     screen->RefreshAll();
     return screen;
 }
 
 void WorkshopUpgradeUI::Awake() {
     CardWindow::Awake();
-    tool.btnUpgrade->onClick.Add(*this, [this] { OnToolUpgrade(); });
-    hero.btnSelect->onClick.Add(*this, [this] { OnSelectHero(); });
-    booster.btnApply->onClick.Add(*this, [this] { OnApplyBooster(); });
-    for (int index = 0; const auto& view : workers.views)
+    btnGearUpgrade->onClick.Add(*this, [this] { OnGearUpgrade(); });
+    btnSelectHero->onClick.Add(*this, [this] { OnSelectHero(); });
+    btnApplyBooster->onClick.Add(*this, [this] { OnApplyBooster(); });
+    for (int index = 0; const auto& view : workerViews)
         view->btnUpgrade->onClick.Add(*this, [this, index = index++] { OnWorkerUpgrade(index); });
 }
 
-void WorkshopUpgradeUI::SeatWorkers() {
+void WorkshopUpgradeUI::SetDependencies(WorkshopUpgrade& of) {
+    upgrade = of;
     const auto ids = upgrade->Workshop()->WorkerIds();
-    for (size_t i = 0; i < std::min(ids.size(), workers.views.size()); ++i)
-        workers.views[i]->IDCitizen = ids[i];
+    for (size_t i = 0; i < std::min(ids.size(), workerViews.size()); ++i)
+        workerViews[i]->IDCitizen = ids[i];
 }
 
 void WorkshopUpgradeUI::OnEnable() {
@@ -62,104 +68,113 @@ void WorkshopUpgradeUI::Update() {
     if (!IsReady())
         return;
     RefreshWorkingValues();
-    if (showsRunningBooster)
-        RefreshBooster();
+    RefreshBoosterTimer();
 }
 
 void WorkshopUpgradeUI::RefreshAll() {
     if (!IsReady())
         return;
     RefreshProduction();
-    RefreshTool();
+    RefreshGear();
     RefreshHero();
     RefreshWorkers();
     RefreshBooster();
 }
 
-void WorkshopUpgradeUI::RefreshTool() {
+void WorkshopUpgradeUI::RefreshGear() {
     const auto slots = upgrade->Slots();
     const GearSlot& slot = slots->Tool;
-    tool.img->sprite = CardSpriteDB::GetSprite(slot.CardId());
-    tool.txtLevel->SetText(std::to_string(slot.Level));
-    tool.cards->SetProgress(upgrade->User()->GetCardCount(slot.CardId()), slot.CardsNeededForNextLevel());
-    tool.txtMaxWorker->SetText(std::to_string(slot.MaxWorkers()));
+    imgGear->sprite = CardSpriteDB::GetSprite(slot.CardId());
+    txtGearLvl->SetText(std::to_string(slot.Level));
+    gearMask->SetProgress(upgrade->User()->GetCardCount(slot.CardId()), slot.CardsNeededForNextLevel());
+    txtMaxWorker->SetText(std::to_string(slot.MaxWorkers()));
     RefreshWorkingValues();
 
-    tool.btnUpgrade->interactable = upgrade->CanLevelUpTool();
-    tool.info->SetActive(tool.btnUpgrade->interactable);
+    btnGearUpgrade->interactable = upgrade->CanLevelUpGear();
+    VisibleGearUpgradeParam(btnGearUpgrade->interactable);
+}
+
+void WorkshopUpgradeUI::VisibleGearUpgradeParam(bool visible) {
+    const GearSlot& slot = upgrade->Slots()->Tool;
+    infoUpgradeGear->SetActive(visible);
     const float seconds = std::abs(upgrade->GetSpeedDiffNextLevel());
-    tool.txtSpeedTopUp->SetText(seconds == 0 ? "-" : Strings::Format("{0:0.##}", seconds));
-    tool.txtMaxWorkerTopUp->SetText(GainText(GearSlot::MaxWorkers(slot.Level + 1) - slot.MaxWorkers()));
-    tool.txtCapacityTopUp->SetText(GainText(GearSlot::Capacity(slot.Level + 1) - slot.Capacity()));
+    txtSpeedProdTopUp->SetText(seconds == 0 ? "-" : Strings::Format("{0:0.##}", seconds));
+    txtMaxWorkerTopUp->SetText(GainText(GearSlot::MaxWorkers(slot.Level + 1) - slot.MaxWorkers()));
+    txtCapacityTopUp->SetText(GainText(GearSlot::Capacity(slot.Level + 1) - slot.Capacity()));
 }
 
 // The workshop takes its values from the slots once a frame, so they follow a change a little later.
 void WorkshopUpgradeUI::RefreshWorkingValues() {
     const auto workshop = upgrade->Workshop();
     const auto seconds = Strings::Format("{0:0.00}", workshop->CycleSeconds());
-    if (tool.intervalWithUnit)
-        tool.txtInterval->SetKey("Cards.Seconds", seconds);
+    if (intervalWithUnit)
+        txtInterval->SetKey("Cards.Seconds", seconds);
     else
-        tool.txtInterval->SetText(seconds);
-    tool.txtCapacity->SetText(std::to_string(workshop->Capacity()));
+        txtInterval->SetText(seconds);
+    txtCapacity->SetText(std::to_string(workshop->Capacity()));
 }
 
 void WorkshopUpgradeUI::RefreshHero() {
     upgrade->DropAbsentHero();
     const auto card = upgrade->Slots()->Hero.AbilityCard;
-    hero.img->sprite = card ? CardSpriteDB::GetSprite(card->Id) : hero.emptySprite;
-    hero.txtSpeed->SetText(card ? Strings::Format("{0:0}%", upgrade->HeroSpeedPercent()) : hero.emptyText);
-    hero.txtCapacity->SetText(card ? std::to_string(upgrade->HeroCapacityAdd()) : hero.emptyText);
+    imgHero->sprite = card ? CardSpriteDB::GetSprite(card->Id) : emptyHeroSprite;
+    txtHeroSpeed->SetText(card ? Strings::Format("{0:0}%", upgrade->HeroSpeedPercent()) : emptyHeroText);
+    txtHeroCapacity->SetText(card ? std::to_string(upgrade->HeroCapacityAdd()) : emptyHeroText);
 }
 
 void WorkshopUpgradeUI::RefreshWorkers() {
     const auto slots = upgrade->Slots();
     Ref<WorkerSlotView> lastReady;
-    for (int i = 0; const auto& view : workers.views) {
+    for (int i = 0; const auto& view : workerViews) {
         const auto* slot = slots->IsWorkerPlaceOpen(i) ? &slots->Workers[static_cast<size_t>(i)] : nullptr;
-        view->Refresh(slot, *upgrade->User(), workers.emptySprite);
+        view->Refresh(slot, *upgrade->User(), emptyWorkerSprite);
         if (view->CanUpgrade())
             lastReady = view;
         ++i;
     }
-    workers.info->SetActive(lastReady && lastReady->IDCitizen != 0);
-    if (workers.info->ActiveSelf())
-        workers.info->SetParent(lastReady->GetNode(), Keep::Local);
+    infoUpgradeWorker->SetActive(lastReady && lastReady->IDCitizen != 0);
+    if (infoUpgradeWorker->ActiveSelf())
+        infoUpgradeWorker->SetParent(lastReady->GetNode(), Keep::Local);
 }
 
 void WorkshopUpgradeUI::RefreshBooster() {
     const BoosterSlot slot = upgrade->Slots()->Booster;
     showsRunningBooster = slot.Active();
-    booster.img->sprite =
-        slot.Active() && slot.BoosterId ? CardSpriteDB::GetSprite(*slot.BoosterId) : booster.emptySprite;
+    imgBooster->sprite =
+        slot.Active() && slot.BoosterId ? CardSpriteDB::GetSprite(*slot.BoosterId) : emptyBoosterSprite;
     if (slot.Active())
-        booster.txtTimer->SetKey("Cards.Seconds", Strings::Format("{0:0}", slot.timer));
+        txtBoosterTimer->SetKey("Cards.Seconds", Strings::Format("{0:0}", slot.timer));
     else
-        booster.txtTimer->SetText("-");
-    booster.btnApply->interactable = upgrade->AvailableBooster().has_value();
-    booster.info->SetActive(booster.btnApply->interactable);
+        txtBoosterTimer->SetText("-");
+    btnApplyBooster->interactable = upgrade->AvailableBooster().has_value();
+    infoSpeedUp->SetActive(btnApplyBooster->interactable);
 }
 
-void WorkshopUpgradeUI::OnToolUpgrade() {
-    if (upgrade->LevelUpTool())
-        Celebrate(*tool.img, "upgradeProd");
+void WorkshopUpgradeUI::RefreshBoosterTimer() {
+    if (showsRunningBooster)
+        RefreshBooster();
+}
+
+void WorkshopUpgradeUI::OnGearUpgrade() {
+    if (upgrade->LevelUpGear())
+        Celebrate(*imgGear, "upgradeProd");
 }
 
 void WorkshopUpgradeUI::OnWorkerUpgrade(int index) {
     if (upgrade->LevelUpWorker(index))
-        Celebrate(*workers.views[static_cast<size_t>(index)]->imgSlot, "upgradeProd");
+        Celebrate(*workerViews[static_cast<size_t>(index)]->imgSlot, "upgradeProd");
 }
 
 void WorkshopUpgradeUI::OnApplyBooster() {
     if (upgrade->ApplyBooster())
-        Celebrate(*booster.img, "speedUpProduction");
+        Celebrate(*imgBooster, "speedUpProduction");
 }
 
 void WorkshopUpgradeUI::OnSelectHero() {
     if (const auto panel = The<GameData>().Objects.Get<HeroTeamPanel>())
         panel->OpenSelectMode(*this, [this](const auto& chosen) {
             if (upgrade->PostHero(chosen))
-                Celebrate(*hero.img, "InstalledHeroCard");
+                Celebrate(*imgHero, "InstalledHeroCard");
         });
 }
 

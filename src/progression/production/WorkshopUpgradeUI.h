@@ -12,56 +12,40 @@ class GameInfoRegistredObject;
 /// booster and workers to spend cards on. The three templates start from "cards/Workshop".
 class WorkshopUpgradeUI : public CardWindow {
 public:
-    struct Production {
-        Required<Label> txtGoods;
-        /// The mill's grain.
-        Ref<Label> txtSupplies;
-        Required<ProgressBarRectMask2D> bar;
-        /// The parent of all that flies, and the templates of that.
-        Required<Node> flights, popupNumber, maxCapacity, flyingIcon;
-        SpriteName goodsIcon;
-        FIELDS(txtGoods, txtSupplies, bar, flights, popupNumber, maxCapacity, flyingIcon, goodsIcon)
-    };
-    struct Tool {
-        Required<Image> img;
-        Required<Label> txtLevel, txtInterval, txtMaxWorker, txtCapacity;
-        Required<ProgressBarRectMask2D> cards;
-        Required<Button> btnUpgrade;
-        bool intervalWithUnit = false;
-        /// What the next level brings, shown while it can be had.
-        Required<Node> info;
-        Required<Label> txtSpeedTopUp, txtMaxWorkerTopUp, txtCapacityTopUp;
-        FIELDS(img, txtLevel, txtInterval, txtMaxWorker, txtCapacity, cards, btnUpgrade, intervalWithUnit,
-               info, txtSpeedTopUp, txtMaxWorkerTopUp, txtCapacityTopUp)
-    };
-    struct Hero {
-        Required<Image> img;
-        Required<Label> txtSpeed, txtCapacity;
-        Required<Button> btnSelect;
-        SpriteName emptySprite;
-        std::string emptyText = "-";
-        FIELDS(img, txtSpeed, txtCapacity, btnSelect, emptySprite, emptyText)
-    };
-    struct Booster {
-        Required<Image> img;
-        Required<Label> txtTimer;
-        Required<Button> btnApply;
-        Required<Node> info;
-        SpriteName emptySprite;
-        FIELDS(img, txtTimer, btnApply, info, emptySprite)
-    };
-    struct Workers {
-        std::vector<Ref<WorkerSlotView>> views;
-        Required<Node> info;
-        SpriteName emptySprite;
-        FIELDS(views, info, emptySprite)
-    };
+    Required<Label> txtGoodsCounter;
+    /// The mill's grain.
+    Ref<Label> txtSuppliesCounter;
+    Required<ProgressBarRectMask2D> productionProgressBar;
+    /// The parent of all that flies, and the templates of that.
+    Required<Node> flights, popupNumberPrefab, maxCapacity, flyingIcon;
+    SpriteName goodsIcon;
 
-    Production production;
-    Tool tool;
-    Hero hero;
-    Booster booster;
-    Workers workers;
+    /// The tool: scythe, gear or saw.
+    Required<Image> imgGear;
+    Required<Label> txtGearLvl, txtInterval, txtMaxWorker, txtCapacity;
+    Required<ProgressBarRectMask2D> gearMask;
+    Required<Button> btnGearUpgrade;
+    bool intervalWithUnit = false;
+    /// What the next level brings, shown while it can be had.
+    Required<Node> infoUpgradeGear;
+    Required<Label> txtSpeedProdTopUp, txtMaxWorkerTopUp, txtCapacityTopUp;
+
+    Required<Image> imgHero;
+    Required<Label> txtHeroSpeed, txtHeroCapacity;
+    Required<Button> btnSelectHero;
+    SpriteName emptyHeroSprite;
+    std::string emptyHeroText = "-";
+
+    Required<Image> imgBooster;
+    Required<Label> txtBoosterTimer;
+    Required<Button> btnApplyBooster;
+    Required<Node> infoSpeedUp;
+    SpriteName emptyBoosterSprite;
+
+    std::vector<Ref<WorkerSlotView>> workerViews;
+    Required<Node> infoUpgradeWorker;
+    SpriteName emptyWorkerSprite;
+
     Required<UpgradeEffectPlayer> effectUpgrade;
 
     /// Opens the workshop's screen in place of its last one. Null while the workshop has not loaded, and
@@ -74,35 +58,39 @@ public:
     void Update() override;
     void OnDisable() override;
 
+    /// Binds the screen to a workshop that has loaded, and gives each of its workers a row.
+    void SetDependencies(WorkshopUpgrade& of);
     void RefreshAll();
 
     // What the workshop tells its screen.
     void StartProduction(float seconds);
     /// To be called before the supplies are taken.
-    void StartProduction(int usedSupplies, float seconds);
+    void StartProduction(int useGrainAmount, float seconds);
     void AddGoods(int beforeAmount, int changeAmount);
     void AddSupplies(int beforeAmount, int changeAmount);
-    void TakeForDelivery(int afterAmount, int takeAmount, int citizenId);
+    void TakeForDelivery(int afterAmount, int takeAmount, int idWorkerView);
     void MaxCapacity();
 
 private:
-    void SeatWorkers();
     bool IsReady() const { return upgrade && upgrade->IsReady(); }
 
     void RefreshProduction();
-    void RefreshTool();
+    void RefreshGear();
+    void VisibleGearUpgradeParam(bool visible);
     void RefreshWorkingValues();
     void RefreshHero();
     void RefreshWorkers();
     void RefreshBooster();
+    void RefreshBoosterTimer();
 
-    void OnToolUpgrade();
+    void OnGearUpgrade();
     void OnWorkerUpgrade(int index);
     void OnApplyBooster();
     void OnSelectHero();
     void Celebrate(const Image& raised, const std::string& sound);
 
     void ShowChange(Label& counter, int amount, int change);
+    void ShowPopupNumber(const Label& counter, int value) const;
     Ref<Node> PutOver(const Label& counter, const Ref<Node>& pattern) const;
 
     Ref<WorkshopUpgrade> upgrade;

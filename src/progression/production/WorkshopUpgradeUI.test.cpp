@@ -3,11 +3,10 @@
 namespace {
 
 std::string Preview(const WorkshopUpgradeUI& screen) {
-    const auto& tool = screen.tool;
-    if (!tool.info->ActiveSelf())
+    if (!screen.infoUpgradeGear->ActiveSelf())
         return "hidden";
-    return tool.txtSpeedTopUp->Text() + " " + tool.txtMaxWorkerTopUp->Text() + " " +
-           tool.txtCapacityTopUp->Text();
+    return screen.txtSpeedProdTopUp->Text() + " " + screen.txtMaxWorkerTopUp->Text() + " " +
+           screen.txtCapacityTopUp->Text();
 }
 
 } // namespace
@@ -49,21 +48,21 @@ TEST_CASE_FIXTURE(CardsBench, "a tap opens a workshop's screen, and a press that
 TEST_CASE_FIXTURE(CardsBench, "the tool shows what its next level brings, and brings it") {
     user->AddCard("sawCard", 3);
     const auto screen = Open("Camp");
-    CHECK(TextOf(screen->tool.cards->GetNode()) == "3/4");
+    CHECK(TextOf(screen->gearMask->GetNode()) == "3/4");
     CHECK(Preview(*screen) == "hidden");
     CHECK(!CanPress("Upgrade"));
-    CHECK(screen->workers.views[2]->lockObj->ActiveSelf());
+    CHECK(screen->workerViews[2]->lockObj->ActiveSelf());
 
     user->AddCard("sawCard", 6);
     screen->RefreshAll();
     CHECK(Preview(*screen) == "0.04 +1 +1");
     Press("Upgrade");
-    CHECK(screen->tool.txtLevel->Text() == "2");
-    CHECK(screen->tool.txtInterval->Text() == "3.92s");
-    CHECK(screen->tool.txtMaxWorker->Text() == "3");
-    CHECK(screen->tool.txtCapacity->Text() == "8");
+    CHECK(screen->txtGearLvl->Text() == "2");
+    CHECK(screen->txtInterval->Text() == "3.92s");
+    CHECK(screen->txtMaxWorker->Text() == "3");
+    CHECK(screen->txtCapacity->Text() == "8");
     CHECK(Preview(*screen) == "0.04 - +1");
-    CHECK(!screen->workers.views[2]->lockObj->ActiveSelf());
+    CHECK(!screen->workerViews[2]->lockObj->ActiveSelf());
 }
 
 TEST_CASE_FIXTURE(CardsBench, "only open worker places rise, and a row without a slot is locked") {
@@ -73,12 +72,12 @@ TEST_CASE_FIXTURE(CardsBench, "only open worker places rise, and a row without a
     CHECK(!field->LevelUpWorker(2));
 
     const auto screen = Open("Field");
-    const auto& views = screen->workers.views;
-    CHECK(screen->workers.info->Parent() == &views[1]->GetNode());
+    const auto& views = screen->workerViews;
+    CHECK(screen->infoUpgradeWorker->Parent() == &views[1]->GetNode());
     Press("RaiseWorker#2");
     CHECK(views[1]->txtLevel->Text() == "2");
     CHECK(TextOf(views[1]->mask->GetNode()) == "3/4");
-    CHECK(screen->workers.info->Parent() == &views[0]->GetNode());
+    CHECK(screen->infoUpgradeWorker->Parent() == &views[0]->GetNode());
 
     field->Slots()->Workers.resize(1);
     screen->RefreshAll();
@@ -96,16 +95,16 @@ TEST_CASE_FIXTURE(CardsBench,
     const auto screen = Open("Mill");
     Press("Start");
     CHECK(user->GetCardCount("tileBooster30") == 1);
-    CHECK(screen->booster.txtTimer->Text() == "30s");
-    CHECK(screen->tool.txtInterval->Text() == "0.33");
+    CHECK(screen->txtBoosterTimer->Text() == "30s");
+    CHECK(screen->txtInterval->Text() == "0.33");
     CHECK(!CanPress("Start"));
 
     step = 0.1;
     Seconds(10);
-    CHECK(screen->booster.txtTimer->Text() == "20s");
+    CHECK(screen->txtBoosterTimer->Text() == "20s");
     Seconds(20.2);
-    CHECK(screen->booster.txtTimer->Text() == "-");
-    CHECK(screen->tool.txtInterval->Text() == "2.97");
+    CHECK(screen->txtBoosterTimer->Text() == "-");
+    CHECK(screen->txtInterval->Text() == "2.97");
     CHECK(CanPress("Start"));
 }
 
@@ -113,16 +112,16 @@ TEST_CASE_FIXTURE(CardsBench, "goods fly to their worker or fade, and nothing st
     Workshop("Camp")->GetNode().SetActive(false);
     const auto screen = WorkshopUpgradeUI::CreateUI(*Workshop("Camp"));
     Seconds(0.5);
-    const auto flights = screen->production.flights;
+    const auto flights = screen->flights;
     const int atRest = flights->ChildCount();
 
     screen->TakeForDelivery(4, 2, 2);
     const auto popup = flights->Child(atRest), icon = flights->Child(atRest + 1);
-    CHECK(screen->production.txtGoods->Text() == "4");
+    CHECK(screen->txtGoodsCounter->Text() == "4");
     CHECK(TextOf(popup) == "-2");
     Seconds(0.88);
-    CHECK(popup->Position().y < screen->production.txtGoods->GetNode().Position().y - 100);
-    CHECK(glm::distance(icon->Position(), screen->workers.views[1]->IconRect().Position()) < 10);
+    CHECK(popup->Position().y < screen->txtGoodsCounter->GetNode().Position().y - 100);
+    CHECK(glm::distance(icon->Position(), screen->workerViews[1]->IconRect().Position()) < 10);
 
     screen->TakeForDelivery(3, 1, 77);
     screen->MaxCapacity();
@@ -130,7 +129,7 @@ TEST_CASE_FIXTURE(CardsBench, "goods fly to their worker or fade, and nothing st
     screen->StartProduction(8);
     Seconds(2);
     CHECK(flights->ChildCount() == atRest);
-    CHECK(screen->production.bar->Amount() == doctest::Approx(0.25).epsilon(0.03));
+    CHECK(screen->productionProgressBar->Amount() == doctest::Approx(0.25).epsilon(0.03));
 }
 
 TEST_CASE_FIXTURE(CardsBench, "screens do not pile up, whether they are closed or replaced") {

@@ -34,39 +34,39 @@ void WorkshopUpgradeUI::RefreshProduction() {
 
 void WorkshopUpgradeUI::StartProduction(float seconds) {
     productionRun.Kill();
-    production.bar->Apply(0);
+    productionProgressBar->Apply(0);
     if (seconds > 0)
         productionRun = Tween::Value(*this, 0.f, 1.f, seconds, [this](float share) {
-                            production.bar->Apply(share);
+                            productionProgressBar->Apply(share);
                         }).Eased(Ease::Linear);
 }
 
-void WorkshopUpgradeUI::StartProduction(int usedSupplies, float seconds) {
-    AddSupplies(upgrade->Workshop()->Supplies(), -usedSupplies);
+void WorkshopUpgradeUI::StartProduction(int useGrainAmount, float seconds) {
+    AddSupplies(upgrade->Workshop()->Supplies(), -useGrainAmount);
     StartProduction(seconds);
 }
 
 void WorkshopUpgradeUI::AddGoods(int beforeAmount, int changeAmount) {
-    ShowChange(*production.txtGoods, beforeAmount + changeAmount, changeAmount);
+    ShowChange(*txtGoodsCounter, beforeAmount + changeAmount, changeAmount);
 }
 
 void WorkshopUpgradeUI::AddSupplies(int beforeAmount, int changeAmount) {
-    if (production.txtSupplies)
-        ShowChange(*production.txtSupplies, beforeAmount + changeAmount, changeAmount);
+    if (txtSuppliesCounter)
+        ShowChange(*txtSuppliesCounter, beforeAmount + changeAmount, changeAmount);
 }
 
-void WorkshopUpgradeUI::TakeForDelivery(int afterAmount, int takeAmount, int citizenId) {
-    ShowChange(*production.txtGoods, afterAmount, -takeAmount);
+void WorkshopUpgradeUI::TakeForDelivery(int afterAmount, int takeAmount, int idWorkerView) {
+    ShowChange(*txtGoodsCounter, afterAmount, -takeAmount);
     if (takeAmount == 0)
         return;
-    const auto icon = PutOver(*production.txtGoods, production.flyingIcon);
-    icon->Get<Image>()->sprite = production.goodsIcon;
+    const auto icon = PutOver(*txtGoodsCounter, flyingIcon);
+    icon->Get<Image>()->sprite = goodsIcon;
     const auto view = std::ranges::find_if(
-        workers.views, [&](const auto& row) { return citizenId != 0 && row->IDCitizen == citizenId; });
-    if (view == workers.views.end())
+        workerViews, [&](const auto& row) { return idWorkerView != 0 && row->IDCitizen == idWorkerView; });
+    if (view == workerViews.end())
         return FadeAway(icon);
     const Ref<Node> carrier = (*view)->IconRect();
-    Tween::MoveLocal(icon, production.flights->InverseTransformPoint(carrier->Position()), secondsOfDelivery)
+    Tween::MoveLocal(icon, flights->InverseTransformPoint(carrier->Position()), secondsOfDelivery)
         .Eased(Ease::QuadInOut)
         .OnComplete(*this, [icon, carrier] {
             icon->Destroy();
@@ -75,21 +75,24 @@ void WorkshopUpgradeUI::TakeForDelivery(int afterAmount, int takeAmount, int cit
 }
 
 void WorkshopUpgradeUI::MaxCapacity() {
-    RiseAndFade(PutOver(*production.txtGoods, production.maxCapacity));
+    RiseAndFade(PutOver(*txtGoodsCounter, maxCapacity));
 }
 
 void WorkshopUpgradeUI::ShowChange(Label& counter, int amount, int change) {
     counter.SetText(std::to_string(amount));
-    if (change == 0)
-        return;
-    const auto popup = PutOver(counter, production.popupNumber);
-    popup->Get<Label>()->SetText(Strings::Format("{0}{1}", change > 0 ? "+" : "-", std::abs(change)));
-    popup->SetLocalPosition(popup->LocalPosition() + Vec3(change > 0 ? -popupAside : popupAside, 0, 0));
+    if (change != 0)
+        ShowPopupNumber(counter, change);
+}
+
+void WorkshopUpgradeUI::ShowPopupNumber(const Label& counter, int value) const {
+    const auto popup = PutOver(counter, popupNumberPrefab);
+    popup->Get<Label>()->SetText(Strings::Format("{0}{1}", value > 0 ? "+" : "-", std::abs(value)));
+    popup->SetLocalPosition(popup->LocalPosition() + Vec3(value > 0 ? -popupAside : popupAside, 0, 0));
     RiseAndFade(popup);
 }
 
 Ref<Node> WorkshopUpgradeUI::PutOver(const Label& counter, const Ref<Node>& pattern) const {
-    const auto copy = Instantiate(pattern, production.flights);
+    const auto copy = Instantiate(pattern, flights);
     copy->SetPosition(counter.GetNode().Position());
     return copy;
 }

@@ -21,16 +21,20 @@ void UIBuildingInfo::Fields(FieldVisitor& v) {
 
 void UIBuildingInfo::Awake() {
     buttonUpgrade->onClick.Add(*this, [this] { OnUpgradeClicked(); });
-    buttonClose->onClick.Add(*this, [this] { HideInfo(); });
+    buttonClose->onClick.Add(*this, [this] { OnCloseClicked(); });
     if (animator)
         animator->onEvent.Add(*this, [this](const std::string& text) {
             if (text == "closed")
-                GetNode().SetActive(false);
+                OnAnimationHideComplete();
         });
 }
 
 void UIBuildingInfo::OnEnable() {
     UpdateUI();
+    CreateBlocker();
+}
+
+void UIBuildingInfo::CreateBlocker() {
     const auto camera = manager->cameraBaseSwipe ? manager->cameraBaseSwipe->Camera() : Camera::Main();
     if (!blockerTemplate || !camera)
         return;
@@ -58,7 +62,7 @@ void UIBuildingInfo::HideInfo() {
     if (animator && animator->IsLive())
         animator->SetTrigger("Close");
     else
-        GetNode().SetActive(false);
+        OnAnimationHideComplete();
 }
 
 void UIBuildingInfo::LookAt(Vec3 point) const {
@@ -80,7 +84,12 @@ void UIBuildingInfo::UpdateUI() {
 void UIBuildingInfo::OnUpgradeClicked() {
     const bool upgraded = Upgrade();
     SoundPlayer::PlaySound(upgraded ? soundNameUpgrade : soundNameNoResourcesForUpgrade);
-    if (upgraded && portrait)
+    if (upgraded)
+        OnUpgradeSuccess();
+}
+
+void UIBuildingInfo::OnUpgradeSuccess() {
+    if (portrait)
         Tween::PunchScale(portrait, Vec3(0.25f), 0.45f, 6, 0.4f).Unscaled();
     UpdateUI();
 }

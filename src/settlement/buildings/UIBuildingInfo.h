@@ -50,7 +50,11 @@ protected:
 
 private:
     void UpdateUI();
+    void CreateBlocker();
     void OnUpgradeClicked();
+    void OnUpgradeSuccess();
+    void OnCloseClicked() { HideInfo(); }
+    void OnAnimationHideComplete() { GetNode().SetActive(false); }
 
     OwnNode blockerInstance;
 };

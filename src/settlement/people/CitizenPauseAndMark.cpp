@@ -30,19 +30,20 @@ void CitizenPauseAndMark::PauseAllCitizens(float duration) {
 
 Routine CitizenPauseAndMark::CallToArms(float duration) {
     const auto citizens = UnitSpawner::Instance()->Citizens();
-    std::vector<OwnNode> marks;
+    std::vector<OwnNode> spawnedMarks;
     for (const auto& citizen : citizens) {
         if (!citizen->IsLive())
             continue;
         co_await GameSeconds(0.1);
         citizen->Agent().isStopped = true;
         if (markTemplate) {
-            marks.emplace_back(Instantiate(markTemplate, citizen->GetNode()))->SetLocalPosition({0, 0.1f, 0});
+            spawnedMarks.emplace_back(Instantiate(markTemplate, citizen->GetNode()))
+                ->SetLocalPosition({0, 0.1f, 0});
             SoundPlayer::PlaySound(nameItem);
         }
     }
     co_await GameSeconds(duration);
-    marks.clear();
+    spawnedMarks.clear();
     for (const auto& citizen : citizens)
         citizen->Agent().isStopped = false;
 

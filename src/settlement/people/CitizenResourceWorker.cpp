@@ -26,12 +26,12 @@ void ShowFirst(const std::vector<Ref<Node>>& models, int count) {
 } // namespace
 
 const CitizenResourceWorker::Job CitizenResourceWorker::jobs[] = {
-    {WaypointLayer::field, ResourceType::Grain, WorkerState::PickingUp, WorkerState::GoingMill,
-     WorkerState::DroppingOff, WorkerState::GoingField},
-    {WaypointLayer::mill, ResourceType::Bread, WorkerState::DroppingOff, WorkerState::GoingStorage,
-     WorkerState::Idle, WorkerState::GoingMill},
-    {WaypointLayer::cutBlock, ResourceType::Wood, WorkerState::PickingUp, WorkerState::GoingStorage,
-     WorkerState::Idle, WorkerState::GoingField}};
+    {WaypointLayer::field, ResourceType::Grain, &CitizenResourceWorker::GetMaxCarryGrain,
+     WorkerState::PickingUp, WorkerState::GoingMill, WorkerState::DroppingOff, WorkerState::GoingField},
+    {WaypointLayer::mill, ResourceType::Bread, &CitizenResourceWorker::GetMaxCarryBread,
+     WorkerState::DroppingOff, WorkerState::GoingStorage, WorkerState::Idle, WorkerState::GoingMill},
+    {WaypointLayer::cutBlock, ResourceType::Wood, &CitizenResourceWorker::GetMaxCarryWood,
+     WorkerState::PickingUp, WorkerState::GoingStorage, WorkerState::Idle, WorkerState::GoingField}};
 
 COMPONENT(CitizenResourceWorker, citizenController, maxCarryWood, maxCarryGrain, maxCarryBread,
           pickOrDropDelay, grainModels, woodModels, breadModels)
@@ -114,11 +114,6 @@ void CitizenResourceWorker::SetSpeedMove(float newSpeed) {
     citizenController->SetSpeedFactor(job ? newSpeed : 1);
 }
 
-int CitizenResourceWorker::GetMaxCarry(ResourceType type) const {
-    using enum ResourceType;
-    return BoostCarry * (type == Grain ? maxCarryGrain : type == Bread ? maxCarryBread : maxCarryWood);
-}
-
 int CitizenResourceWorker::TryTakeNearestResource(int needed, ResourceType type) {
     const auto piles = ResourcePickup::Lying(type);
     if (piles.empty())
@@ -142,7 +137,7 @@ Routine CitizenResourceWorker::Load() {
     co_await GameSeconds(pickOrDropDelay);
     while (true) {
         // The limit falls when a booster runs out, perhaps to what he holds already.
-        const int limit = GetMaxCarry(job->good);
+        const int limit = (this->*job->limit)();
         if (const int taken = limit > carryAmount ? Take(limit - carryAmount) : 0; taken > 0) {
             carryType = job->good;
             carryAmount += taken;
@@ -197,5 +192,10 @@ void CitizenResourceWorker::ShowLoad() {
     ShowFirst(grainModels, carryType == ResourceType::Grain ? carryAmount - 1 : 0);
     ShowFirst(breadModels, carryType == ResourceType::Bread ? carryAmount - 1 : 0);
     ShowFirst(woodModels, carryType == ResourceType::Wood ? carryAmount - 1 : 0);
+    AnimateWalk();
+}
+
+/// The pose of his next walk is that of what he carries.
+void CitizenResourceWorker::AnimateWalk() {
     citizenController->VariantValue = static_cast<float>(carryType);
 }

@@ -49,7 +49,9 @@ public:
     bool WorksOn(std::string_view layer) const;
     /// A carrier walks that many times as fast as usual; anybody else at his usual speed.
     void SetSpeedMove(float newSpeed);
-    int GetMaxCarry(ResourceType type) const;
+    int GetMaxCarryGrain() const { return maxCarryGrain * BoostCarry; }
+    int GetMaxCarryBread() const { return maxCarryBread * BoostCarry; }
+    int GetMaxCarryWood() const { return maxCarryWood * BoostCarry; }
     /// Takes from the nearest pile of that good, and answers how much he got.
     int TryTakeNearestResource(int needed, ResourceType type);
 
@@ -58,6 +60,7 @@ private:
     struct Job {
         std::string_view layer;
         ResourceType good;
+        int (CitizenResourceWorker::*limit)() const;
         WorkerState loading, carrying, unloading, returning;
     };
     static const Job jobs[3];
@@ -68,6 +71,7 @@ private:
     int Take(int needed);
     bool Deliver();
     void ShowLoad();
+    void AnimateWalk();
 
     const Job* job = nullptr; ///< Null for a builder.
 };

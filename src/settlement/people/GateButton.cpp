@@ -16,6 +16,10 @@ void GateButton::Show(const Facts& facts) const {
         gateKeyBar->SetProgress01(facts.cooled, false);
     }
 
+    UpdateNextWaveUI(facts);
+}
+
+void GateButton::UpdateNextWaveUI(const Facts& facts) const {
     const bool full = facts.nextWave <= 0 && !facts.gateIsOpen;
     citizenMaximum->SetActive(full);
     counterAddCitizen->SetActive(!full);

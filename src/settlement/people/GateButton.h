@@ -27,4 +27,7 @@ public:
     void Fields(FieldVisitor& v) override;
 
     void Show(const Facts& facts) const;
+
+private:
+    void UpdateNextWaveUI(const Facts& facts) const;
 };

@@ -35,7 +35,8 @@ COMPONENT(Castle, manager, castleEnter, castleExit, formationArea, formationPoin
           noCitizenEffect, recruitLineEffectTemplate, breadUsedNotifyPool, noBreadNotifyPool,
           startRecrutringNotifyPool, citizenNotifyPool, startRecrutringNotifyOffset, breadNotifyOffset,
           noBreadNotifyOffset, soundNameStartRecruting, soundNameRecruted, soundNameNoResource,
-          currentRecruitCountText, currentWarriorCountText, currentRecruitingCostText, effectTouch, state)
+          currentRecruitCountText, currentWarriorCountText, currentRecruitingCostText,
+          currentCitizenCounterText, effectTouch, state)
 
 int Castle::RecruitCost(int armySize) {
     return Math::FloorToInt(std::pow(static_cast<float>(std::max(0, armySize)), 1.8f) / 1200) + 2;
@@ -111,9 +112,9 @@ void Castle::SendFor(CitizenController& citizen, int cost) {
     if (startRecrutringNotifyPool)
         startRecrutringNotifyPool->SpawnNotify(startRecrutringNotifyPool->GetNode().Position() +
                                                startRecrutringNotifyOffset);
-    if (citizenNotifyPool && manager->counterPopulation)
+    if (citizenNotifyPool && currentCitizenCounterText)
         citizenNotifyPool->SpawnNotify(
-            WorldSign::PlaceOf(manager->counterPopulation->GetNode()) + startRecrutringNotifyOffset, -1);
+            WorldSign::PlaceOf(currentCitizenCounterText->GetNode()) + startRecrutringNotifyOffset, -1);
 
     ++currentRecruitingWarriors;
     citizen.RecrutingWarrior(PlaceKind::CastleEnter, WaypointLayer::castle, false);

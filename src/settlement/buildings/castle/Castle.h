@@ -34,6 +34,8 @@ public:
     Vec3 startRecrutringNotifyOffset{0, 1, 1}, breadNotifyOffset{0}, noBreadNotifyOffset{0};
     SoundName soundNameStartRecruting, soundNameRecruted, soundNameNoResource;
     Ref<TextExtended> currentRecruitCountText, currentWarriorCountText, currentRecruitingCostText;
+    /// The village's count of its people, from which a recruit is seen to be taken.
+    Ref<TextExtended> currentCitizenCounterText;
     /// Switched on anew for each recruit.
     Ref<Node> effectTouch;
     std::shared_ptr<CastleState> state = std::make_shared<CastleState>();

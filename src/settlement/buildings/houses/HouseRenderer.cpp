@@ -73,6 +73,8 @@ void HouseRenderer::StartProducingCitizen(float partialElapsed) {
     HideAttentionMarker();
     if (productionMarker)
         productionMarker->SetActive(true);
+    if (cutoffTimer)
+        cutoffTimer->SetTimer(house->GetSpawnInterval(), spawnTimer);
     ShowCountdown();
 }
 
@@ -110,11 +112,8 @@ bool HouseRenderer::IsInView(const Camera& camera, const Bounds& bounds) {
 }
 
 void HouseRenderer::ShowCountdown() {
-    const float interval = house->GetSpawnInterval();
     if (textCountdown)
-        textCountdown->AddValue(Math::CeilToInt(interval - spawnTimer));
-    if (cutoffTimer)
-        cutoffTimer->Show(spawnTimer / interval);
+        textCountdown->AddValue(Math::CeilToInt(house->GetSpawnInterval() - spawnTimer));
 }
 
 void HouseRenderer::FinishProduction() {

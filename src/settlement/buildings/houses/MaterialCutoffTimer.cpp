@@ -2,6 +2,7 @@
 
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Node.h"
+#include "engine/time/Waits.h"
 #include "platform/Console.h"
 
 namespace {
@@ -22,7 +23,14 @@ void MaterialCutoffTimer::Awake() {
         Console::Error("Target Renderer is not assigned.");
 }
 
-void MaterialCutoffTimer::Show(float passed) const {
+void MaterialCutoffTimer::SetTimer(float seconds, float passed) {
+    duration = seconds;
+    elapsed = passed;
+}
+
+void MaterialCutoffTimer::Update() {
+    elapsed += The<Clock>().Delta();
     if (targetRenderer)
-        targetRenderer->material.cutoff = Math::Lerp(startCutoff, endCutoff, passed);
+        targetRenderer->material.cutoff =
+            Math::Lerp(startCutoff, endCutoff, Math::Clamp01(elapsed / duration));
 }

@@ -12,10 +12,12 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void Awake() override;
+    void Update() override;
 
-    /// `passed` is the share of the time, 0…1.
-    void Show(float passed) const;
+    /// The ring closes in that many seconds, of which some may have passed already.
+    void SetTimer(float seconds, float passed = 0);
 
 private:
     Ref<MeshRenderer> targetRenderer;
+    float duration = 5, elapsed = 0;
 };

@@ -22,14 +22,21 @@ void StorageRenderer::Init() {
 }
 
 void StorageRenderer::Update() {
-    const size_t model = ModelIndex();
-    if (std::exchange(previousLevel, storage->Level()) != storage->Level()) {
-        for (size_t i = 0; i < storeLevelModels.size(); ++i)
-            storeLevelModels[i]->SetActive(i == model);
-        if (previewModel)
-            previewModel->SetActive(storeLevelModels.empty());
-    }
+    if (std::exchange(previousLevel, storage->Level()) != storage->Level())
+        UpdateStorageModel();
+    UpdateStockVisual();
+    UpdateUpgradeMarker();
+}
 
+void StorageRenderer::UpdateStorageModel() const {
+    for (size_t i = 0; i < storeLevelModels.size(); ++i)
+        storeLevelModels[i]->SetActive(i == ModelIndex());
+    if (previewModel)
+        previewModel->SetActive(storeLevelModels.empty());
+}
+
+void StorageRenderer::UpdateStockVisual() const {
+    const size_t model = ModelIndex();
     const int stock = storage->Stock();
     if (pile)
         pile->Show(std::min(Math::FloorToInt(static_cast<float>(stock) / stockPerPiece),
@@ -38,6 +45,9 @@ void StorageRenderer::Update() {
         textStock->AddValue(stock);
     if (specialFullEffect)
         specialFullEffect->SetActive(stock >= storage->Capacity());
+}
+
+void StorageRenderer::UpdateUpgradeMarker() const {
     if (upgradeMarker)
         upgradeMarker->SetActive(storage->CanUpgrade());
 }

@@ -36,6 +36,9 @@ public:
     Ref<UIStorageInfo> UpgradeUI() const { return uiInstance; }
 
 private:
+    void UpdateStorageModel() const;
+    void UpdateStockVisual() const;
+    void UpdateUpgradeMarker() const;
     size_t ModelIndex() const;
 
     Ref<Storehouse> storage;

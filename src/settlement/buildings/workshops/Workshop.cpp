@@ -48,6 +48,13 @@ float Workshop::GetWorkerSpeedMultiplier(int numberWorker) const {
            (index < workerSpeedMultiplierLevel.size() ? workerSpeedMultiplierLevel[index] : 1);
 }
 
+void Workshop::UpdateWorkerSpeedMultiplier(int numberWorker, float newValue) {
+    if (const auto index = static_cast<size_t>(numberWorker); index < workerSpeedMultiplierLevel.size())
+        workerSpeedMultiplierLevel[index] = newValue;
+    else
+        workerSpeedMultiplierLevel.push_back(newValue);
+}
+
 void Workshop::ShowAttentionMarker() const {
     if (marker)
         marker->SetActive(true);

@@ -58,6 +58,8 @@ public:
     virtual const std::vector<CitizenState>& SavedWorkers() const = 0;
 
     float GetWorkerSpeedMultiplier(int numberWorker) const;
+    /// A number past the last worker adds one more.
+    void UpdateWorkerSpeedMultiplier(int numberWorker, float newValue);
     bool IsBoosted() const { return workerSpeedMultiplier > 1.001f; }
     void ShowAttentionMarker() const;
     void HideAttentionMarker() const;

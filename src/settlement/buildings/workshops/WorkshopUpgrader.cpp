@@ -1,19 +1,19 @@
 #include "settlement/buildings/workshops/WorkshopUpgrader.h"
 
 #include "engine/scene/Node.h"
-#include "engine/time/Waits.h"
 #include "progression/production/WorkshopUpgrade.h"
 #include "settlement/buildings/workshops/Workshop.h"
 
-COMPONENT(WorkshopUpgrader, baseInterval, baseCapacity, upgradeMarker, checkInterval)
+REGISTER_COMPONENT(FieldUpgrader);
+REGISTER_COMPONENT(MillUpgrader);
+REGISTER_COMPONENT(CutblockUpgrader);
+
+void WorkshopUpgrader::Fields(FieldVisitor& v) {
+    v.All("baseInterval, baseCapacity", baseInterval, baseCapacity);
+}
 
 void WorkshopUpgrader::Awake() {
     workshop = GetNode().Get<Workshop>();
-}
-
-void WorkshopUpgrader::OnEnable() {
-    if (upgradeMarker)
-        Run(KeepMarkerCurrent());
 }
 
 void WorkshopUpgrader::Update() {
@@ -25,15 +25,6 @@ void WorkshopUpgrader::Update() {
     workshop->capacity = workshop->upgrade->EffectiveCapacity(baseCapacity);
     workshop->maxWorkers = slots->Tool.MaxWorkers();
     workshop->workerSpeedMultiplier = boost;
-    workshop->workerSpeedMultiplierLevel.clear();
-    for (const auto& worker : slots->Workers)
-        workshop->workerSpeedMultiplierLevel.push_back(worker.EfficiencyMultiplier());
-}
-
-Routine WorkshopUpgrader::KeepMarkerCurrent() {
-    co_await NextFrame();
-    while (true) {
-        upgradeMarker->SetActive(workshop->upgrade->CanLevelUpTool());
-        co_await GameSeconds(checkInterval);
-    }
+    for (int number = 0; const auto& worker : slots->Workers)
+        workshop->UpdateWorkerSpeedMultiplier(number++, worker.EfficiencyMultiplier());
 }

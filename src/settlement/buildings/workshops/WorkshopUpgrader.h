@@ -5,24 +5,33 @@
 class Workshop;
 
 /// Turns the slots of the workshop on its node into that workshop's cycle, capacity, worker limit and
-/// workers' speeds, in every frame. It also shows a marker while the player has the cards for the tool's next
-/// level.
+/// workers' speeds, in every frame.
 class WorkshopUpgrader : public Component {
 public:
     /// What tool and hero start from.
-    float baseInterval = 5;
-    int baseCapacity = 7;
-    Ref<Node> upgradeMarker;
-    /// The seconds between two looks at the player's cards.
-    float checkInterval = 1;
+    float baseInterval;
+    int baseCapacity;
 
     void Fields(FieldVisitor& v) override;
     void Awake() override;
-    void OnEnable() override;
     void Update() override;
 
-private:
-    Routine KeepMarkerCurrent();
+protected:
+    WorkshopUpgrader(float baseInterval, int baseCapacity)
+        : baseInterval(baseInterval), baseCapacity(baseCapacity) {}
 
+private:
     Ref<Workshop> workshop;
+};
+
+struct FieldUpgrader : WorkshopUpgrader {
+    FieldUpgrader() : WorkshopUpgrader(5, 7) {}
+};
+
+struct MillUpgrader : WorkshopUpgrader {
+    MillUpgrader() : WorkshopUpgrader(3, 10) {}
+};
+
+struct CutblockUpgrader : WorkshopUpgrader {
+    CutblockUpgrader() : WorkshopUpgrader(5, 7) {}
 };

@@ -84,7 +84,7 @@ TEST_CASE_FIXTURE(VillageGame,
     Cards().AddCard("gearCard", 4);
     Seconds(1.1);
     CHECK(At("Mill/Upgrade")->ActiveSelf());
-    REQUIRE(manager->mill->upgrade->LevelUpTool());
+    REQUIRE(manager->mill->upgrade->LevelUpGear());
     Seconds(8);
     CHECK(TextAt("Mill/Hire/Over/Sign/Face/Board/Label") == "2/3");
     CHECK_FALSE(At("Mill/Upgrade")->ActiveSelf());
