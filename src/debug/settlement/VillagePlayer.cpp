@@ -53,9 +53,6 @@ Routine VillagePlayer::FollowTips() {
         co_await GameSeconds(secondsToRead);
         if (const auto tip = ShownTip())
             co_await Follow(tip);
-        // A first wall that an earlier run began is awaited without a tip.
-        else if (page->Walls().CountWall() == 0 && !page->Walls().TutorialModeFirstUpgrade)
-            co_await ClickIfInReach(ScriptedFinger::Find("Boost"));
     }
 }
 

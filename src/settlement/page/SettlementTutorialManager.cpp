@@ -130,8 +130,9 @@ Routine SettlementTutorialManager::LeadToFirstWall() {
             co_await Until([&] { return walls->CountWall() > 0; });
         }
     } else {
-        co_await Until(
-            [&] { return walls->CountWall() > 0 || (walls->RefusesBuild() && !walls->IsUpgrading()); });
+        // An earlier run has begun the wall, and the page has opened its panel again.
+        tutorial = StartTask(GuideFirstBoost());
+        co_await Until([&] { return walls->CountWall() > 0; });
     }
     Step() = 3;
     manager->Save();
@@ -139,14 +140,19 @@ Routine SettlementTutorialManager::LeadToFirstWall() {
 
 Routine SettlementTutorialManager::GuideFirstBuild() {
     const auto walls = ColonyUpgrade;
-    walls->TutorialModeFirstUpgrade = true;
-    walls->UpdateBtnClose(false);
+    HoldBuildPanel(true);
     co_await NextFrame();
 
     StoreTips::Show("Tip.Build");
     co_await Until([&] { return walls->IsUpgrading(); });
     Log::AddEvent("UpgradeBaza", "StartBuild", "0");
     StoreTips::Hide("Tip.Build");
+    co_await GuideFirstBoost();
+}
+
+Routine SettlementTutorialManager::GuideFirstBoost() {
+    const auto walls = ColonyUpgrade;
+    HoldBuildPanel(true);
 
     // The boost button comes before its tip does, so the wall may stand by then.
     co_await GameSeconds(1.5);
@@ -157,11 +163,15 @@ Routine SettlementTutorialManager::GuideFirstBuild() {
     StoreTips::Hide("Tip.Boost");
 
     StoreTips::Show("Tip.CompleteBuild");
-    walls->TutorialModeFirstUpgrade = false;
-    walls->UpdateBtnClose(true);
+    HoldBuildPanel(false);
 
     co_await GameSeconds(secondsOfPraise);
     StoreTips::Hide("Tip.CompleteBuild");
+}
+
+void SettlementTutorialManager::HoldBuildPanel(bool held) {
+    ColonyUpgrade->TutorialModeFirstUpgrade = held;
+    ColonyUpgrade->UpdateBtnClose(!held);
 }
 
 Routine SettlementTutorialManager::TeachWork() {

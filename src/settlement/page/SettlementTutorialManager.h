@@ -32,6 +32,9 @@ private:
     Routine TeachWalls();
     Routine LeadToFirstWall();
     Routine GuideFirstBuild();
+    Routine GuideFirstBoost();
+    /// While the panel is held it cannot be closed, and no other place can be selected.
+    void HoldBuildPanel(bool held);
     Routine TeachWork();
     Routine TeachStores();
 

@@ -115,6 +115,18 @@ TEST_CASE("a player who left before he built his first wall is led to it again")
     CHECK(game.IsFree());
 }
 
+TEST_CASE("a player who left while his first wall was being built is shown the boost again") {
+    School game(1);
+    game.ReadPagesUntil("stage1.step3");
+    game.Seconds(1);
+    game.TapPlace(2);
+    game.Press("Build");
+    game.Away(0);
+    CHECK(game.Play().starts_with("Boost CompleteBuild"));
+    CHECK(game.Me().Stats.BazaUpgradesUseBoost == 1);
+    CHECK(game.IsFree());
+}
+
 TEST_CASE("a boost before its tip does not hold the player either") {
     School game(1);
     game.ReadPagesUntil("stage1.step3");

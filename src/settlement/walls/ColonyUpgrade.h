@@ -76,9 +76,8 @@ public:
     std::optional<WallShortage> ShortageAt(const SlotWallRender& slot) const;
     /// Whether the next level of that place could be started now.
     bool CanBuild(const SlotWallRender& slot) const;
-    /// Whether the open panel offers a level that can be paid, or one that cannot.
+    /// Whether the open panel offers a level that can be paid.
     bool OffersBuild() const { return offered && canPay; }
-    bool RefusesBuild() const { return offered && !canPay; }
 
     // ColonyUpgradeBuild.cpp
 
