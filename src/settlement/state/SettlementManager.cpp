@@ -78,6 +78,8 @@ std::shared_ptr<SettlementManagerState> SettlementManager::GetState(const Player
     if (auto saved = Load(of))
         return saved;
     State = std::make_shared<SettlementManagerState>();
+    // The top bar counts the founders already, although they come in only with the first showing.
+    State->currentPopulation = beginInitPopulation;
     Complete(*State);
     return State;
 }

@@ -37,6 +37,7 @@ TEST_CASE_FIXTURE(VillageGame,
     Cards().AddCard("warrior", 1);
     CHECK(manager->GetState({me, server})->stageTutorialComplete == 0);
     CHECK(manager->Stock()->wood == 100);
+    CHECK(manager->Stock()->population == 7);
     Seconds(65);
     manager->Save();
     CHECK(page->GetAllInChildren<CitizenController>().empty());
