@@ -14,7 +14,7 @@
 #include "settlement/people/CitizenResourceWorker.h"
 #include "settlement/people/UnitSpawner.h"
 
-COMPONENT(RecruitCollider, recruitRange, workerCountText, staffedLook, vacantLook, recruitLineEffectTemplate,
+COMPONENT(RecruitCollider, recruitRange, workerCountText, vacantLooks, recruitLineEffectTemplate,
           lineEndDistance, notifyPool, notifyPoolNoFreeCitizen, soundNameAddWorker, soundNameNoWorker)
 
 void RecruitCollider::Awake() {
@@ -80,8 +80,6 @@ void RecruitCollider::LeadWorkers() {
     shownLimit = workshop->maxWorkers;
     if (workerCountText)
         workerCountText->AddValue(workerCount, shownLimit, false);
-    if (staffedLook)
-        staffedLook->SetActive(!IsCanRecruitWorkers());
-    if (vacantLook)
-        vacantLook->SetActive(IsCanRecruitWorkers());
+    for (const auto& look : vacantLooks)
+        look->SetActive(IsCanRecruitWorkers());
 }

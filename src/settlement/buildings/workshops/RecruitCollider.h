@@ -16,8 +16,8 @@ public:
     float recruitRange = 30;
     /// Takes the number of workers and their limit.
     Ref<TextExtended> workerCountText;
-    /// The first is shown while every worker place is taken, the second while one is vacant.
-    Ref<Node> staffedLook, vacantLook;
+    /// Shown while a worker place is vacant.
+    std::vector<Ref<Node>> vacantLooks;
     Ref<Node> recruitLineEffectTemplate;
     /// The line ends when the new worker has come this near.
     float lineEndDistance = 0.5f;

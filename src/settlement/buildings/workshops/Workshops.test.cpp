@@ -91,6 +91,55 @@ TEST_CASE_FIXTURE(VillageGame,
     CHECK_FALSE(page->GetInChildren<RecruitLine>());
 }
 
+TEST_CASE("each workshop has its own workers, tool card and numbers, and tells its own screen") {
+    struct Row {
+        std::string name, layer, toolCard;
+        TutorialActions hired;
+        float secondsAtLevel2;
+        int capacityAtLevel2;
+    };
+    for (const Row& row : {Row{"Field", "Field", "scytheCard", TutorialActions::AddWorkerField, 3.92f, 8},
+                           Row{"Mill", "Mill", "gearCard", TutorialActions::AddWorkerMill, 2.94f, 11},
+                           Row{"Camp", "CutBlock", "sawCard", TutorialActions::AddWorkerCublock, 3.92f, 8}}) {
+        CAPTURE(row.name);
+        VillageGame game;
+        game.Open();
+        const auto workshop = game.At(row.name)->Get<Workshop>();
+        const auto plus = game.At(row.name + "/Hire/Over/Sign/Face/Board/Plus");
+        game.Hire(row.name);
+        game.Hire(row.name);
+        CHECK(game.Working(row.layer) == 2);
+        CHECK(game.Posted(row.hired) == 2);
+        CHECK_FALSE(plus->ActiveSelf());
+
+        game.Cards().AddCard(row.toolCard, 4);
+        game.Seconds(1.1);
+        for (const std::string other : {"Field", "Mill", "Camp"})
+            CHECK(game.At(other + "/Upgrade")->ActiveSelf() == (other == row.name));
+
+        const auto screen = WorkshopUpgradeUI::CreateUI(*workshop->upgrade);
+        game.Press("Upgrade");
+        game.Frames(2);
+        CHECK(workshop->CycleSeconds() == doctest::Approx(row.secondsAtLevel2));
+        CHECK(workshop->Capacity() == row.capacityAtLevel2);
+        CHECK(plus->ActiveSelf());
+
+        game.manager->mill->AddGrain(5);
+        bool rose = false, fell = false;
+        int goods = workshop->Goods();
+        REQUIRE(game.Until(
+            [&] {
+                const int before = std::exchange(goods, workshop->Goods());
+                if (goods != before)
+                    CHECK(screen->txtGoodsCounter->Text() == std::to_string(goods));
+                rose |= goods > before;
+                fell |= goods < before;
+                return rose && fell;
+            },
+            40));
+    }
+}
+
 TEST_CASE_FIXTURE(VillageGame, "a booster cuts the cycle to a ninth, and its workers run with two loads") {
     Open();
     Hire("Camp");
