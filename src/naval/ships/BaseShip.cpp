@@ -68,7 +68,7 @@ void BaseShip::AddCharge(const BombData& data, OwnerFilter victims) {
     bomb = Make<Bomb>(ID(), Make<BombRender>(body), data, std::move(victims));
 }
 
-void BaseShip::Mobilize(Side side) {
+void BaseShip::SetupBaseShipCompoenent(Side side) {
     entity.Add<TransformData>(body);
     engine = entity.Add<EngineComponent>(engineData);
     engine->Reset();

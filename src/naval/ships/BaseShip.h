@@ -37,7 +37,7 @@ public:
     ~BaseShip() override;
 
     /// Gives it the components that all ships share: place, engine, smoke, crew, side and crew bar.
-    virtual void Mobilize(Side side);
+    void SetupBaseShipCompoenent(Side side);
     /// For its next life: on that side, stopped and with a full crew.
     void Refit(Side side);
 
@@ -79,7 +79,7 @@ protected:
         bool friendlyFire;
     };
 
-    /// Takes over the model, and waits for `Mobilize` and `Activate`.
+    /// Takes over the model, and waits for `SetupBaseShipCompoenent` and `Activate`.
     BaseShip(std::string kind, Owned<ShipRender> render, const BaseShipData& data, const Hull& hull,
              Side side, const Switches& switches);
 
@@ -103,7 +103,7 @@ protected:
     virtual void OnSteer(bool canMove, Vec3 nextPoint);
     virtual void Sink();
 
-    Ref<EngineComponent> engine; ///< Null before `Mobilize`.
+    Ref<EngineComponent> engine; ///< Null before `SetupBaseShipCompoenent`.
     Owned<ShipRender> render;
     Owned<Steer> navigator;
 

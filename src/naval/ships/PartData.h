@@ -32,6 +32,13 @@ struct CapitanShunData {
     FIELDS(distanceLook, distanceLookBeach, layersBeach, sizeZShip, ignoreLayer)
 };
 
+struct CapitanLinkorData {
+    float multReduceSpeed = 0, distanceLook = 0, sizeZShip = 0;
+    LayerMask ignoreLayer = LayerMask::None();
+
+    FIELDS(multReduceSpeed, distanceLook, sizeZShip, ignoreLayer)
+};
+
 struct CapitanOccupationData {
     float distanceStopEngine = 0;
     PartTags parts;
@@ -41,9 +48,11 @@ struct CapitanOccupationData {
 };
 
 struct CapitanKamikazeData {
+    float distanceLook = 0;
     float distanceDetonation = 0;
+    LayerMask ignoreLayer = LayerMask::None();
 
-    FIELDS(distanceDetonation)
+    FIELDS(distanceLook, distanceDetonation, ignoreLayer)
 };
 
 struct CapitanRemtoksmallData {

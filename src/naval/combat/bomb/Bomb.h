@@ -20,6 +20,11 @@ public:
     /// The targets within its radius are struck a moment later, one in each frame.
     void StartExplosion();
 
+    /// Both only show it: where it lies and looks is up to its model.
+    void Setup(Vec3 /*position*/, Vec3 /*directionPoint*/) const { render->Show(); }
+    void StartForce(Vec3 position, Vec3 directionPoint, float /*startPower*/) const {
+        Setup(position, directionPoint);
+    }
     /// Flies the way its model faces until it strikes or has gone its distance. Then it is released or, where
     /// nobody listens, destroyed.
     Routine Move(float startPowerForce);

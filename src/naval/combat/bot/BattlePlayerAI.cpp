@@ -22,7 +22,7 @@ BattlePlayerAI::BattlePlayerAI(BattlePlayerAIData data, Ref<BattlePlayer> side)
     : StagedOpponent(std::move(data), side), habits(Temperament::Draw(side->Rank, The<Random>())),
       player(side), lookout(side) {}
 
-Routine BattlePlayerAI::DefenceBaseTask() {
+Routine BattlePlayerAI::DeffenceBaseTask() {
     while (true) {
         const auto threats = lookout.ShipDangerousMyBeach();
         dangerouseForBeach = !threats.empty() || !lookout.MortarDangerousMyBeach().empty();
@@ -56,7 +56,10 @@ Routine BattlePlayerAI::Meet(Ref<IShip> threat) {
         co_await GameSeconds(secondsOfAMoment);
     else if (patient)
         co_await SaveUpFor(answer->kind, threat, answer->manner == Manner::PatientBomb);
-    if (!Lookout::Lives(threat) || (patient && !player->CanBuyShip(answer->kind)))
+    if (!Lookout::Lives(threat))
+        co_return;
+    const float toTheBeach = std::abs(Lookout::PlaceOf(threat).z - lookout.Beach().center.z);
+    if (patient && !player->CanBuyShip(answer->kind) && toTheBeach > answer->triesUnpaidWithin)
         co_return;
 
     if (answer->manner == Manner::Bomb || answer->manner == Manner::PatientBomb) {
@@ -93,7 +96,7 @@ Vec3 BattlePlayerAI::LaunchPoint(float x, Vec3 size) const {
     return lookout.FindFreePositionForRespawn({x, middle.y, middle.z}, size).value_or(Math::zero);
 }
 
-Routine BattlePlayerAI::AttackEnemyBaseTask(int countShip) {
+Routine BattlePlayerAI::AttackBeachTask(int countShip) {
     constexpr float jitter = 0.05f, berthOfKamikaze = 3;
     const Vec2 band = The<Random>().Pick(bandsOfWaves);
     AttackWave wave(player, habits, GetRandomSpawnXOffset(lookout.Beach(), band.x, band.y));

@@ -14,19 +14,24 @@ public:
 
     BattlePlayerAI(BattlePlayerAIData data, Ref<BattlePlayer> player);
 
+    /// Meets the enemies in its half, round after round, until it is stopped.
+    Routine DeffenceBaseTask();
+    /// One wave of that many ships. It ends early where no kind fits, or a tower sweeps its lane.
+    Routine AttackBeachTask(int countShip);
     /// Sends a ship at every pickup that none sails towards. Its strategy does not start this.
     Routine PickupBattleBonus();
 
 private:
     static constexpr double waitOneSec = 1.4;
 
-    Routine DefenceBaseTask() override;
+    Routine DefenceBaseTask() override { return DeffenceBaseTask(); }
+    Routine AttackEnemyBaseTask(int count) override { return AttackBeachTask(count); }
+
     Routine Meet(Ref<IShip> threat);
     Routine SaveUpFor(std::string kind, Ref<IShip> threat, bool eagerly);
     /// Answers whether there was room.
     bool LaunchBeside(const Ref<IShip>& threat, const DefenceAnswer& answer);
 
-    Routine AttackEnemyBaseTask(int countShip) override;
     Routine WaitForPrice(std::string kind, AttackWave wave);
     Vec3 LaunchPoint(float x, Vec3 size) const;
 

@@ -64,7 +64,7 @@ DefenceChoice::Answer DefenceChoice::AgainstGunShip() const {
     if (Misses(linkor))
         return Patiently(linkor);
     if (!ThreatIs({ram}) && Misses(ram))
-        return Patiently(ram);
+        return DefenceAnswer{.kind = ram, .manner = Manner::Patient, .triesUnpaidWithin = 1.9f};
     return AgainstOthers();
 }
 

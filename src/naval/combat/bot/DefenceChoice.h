@@ -23,6 +23,9 @@ struct DefenceAnswer {
     Manner manner = Manner::AtOnce;
     /// Once it is launched, the other threats wait for the next round.
     bool endsRound = false;
+    /// With the enemy this near the beach, it reaches for a card that it has failed to save up for. That is
+    /// refused, and only costs it a moment of gathering.
+    float triesUnpaidWithin = -1;
 };
 
 /// Chooses the answer to one enemy that threatens the beach. It buys nothing itself.

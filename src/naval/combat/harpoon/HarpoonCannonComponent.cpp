@@ -2,6 +2,7 @@
 
 #include "battle/troops/sight/ViewRayArea.h"
 #include "naval/combat/harpoon/HarpoonComponent.h"
+#include "naval/combat/harpoon/HarpoonFireComponent.h"
 #include "naval/combat/harpoon/HarpoonRenderComponent.h"
 #include "naval/ships/boarding/PullComponent.h"
 #include "platform/Console.h"
@@ -21,6 +22,7 @@ HarpoonCannonComponent::HarpoonCannonComponent(HarpoonCannonData given, int idSo
     crew = Make<CrewCannon>(data.crewData, this, Make<ViewRayArea>(data.viewData, ray));
 
     harpoon = harpoonEntity.Add<HarpoonComponent>(idSource);
+    shot = harpoonEntity.Add<HarpoonFireComponent>(data.fireData);
     const auto look = model->Get<HarpoonRenderSettings>();
     harpoonRender =
         harpoonEntity.Add<HarpoonRenderComponent>(look ? look->harpoon : HarpoonRenderComponent::Data());
@@ -49,17 +51,19 @@ void HarpoonCannonComponent::Activate(Side given) {
 }
 
 void HarpoonCannonComponent::Fire(Vec3) {
-    if (!isActivate || Hooked())
-        return;
-    harpoon->Shoot(*model, data.fireData.flyMaxDistance);
-    if (Hooked())
-        render->Fire();
+    if (isActivate && !Hooked())
+        shot->Arm();
 }
 
 void HarpoonCannonComponent::Update() {
     if (!isActivate)
         return;
     harpoon->Update(side, IsLostConnect());
+    if (!Hooked()) {
+        shot->Update(*harpoon, *model);
+        if (Hooked())
+            render->Fire();
+    }
     Tow();
     harpoonRender->Update(model, harpoon->FixedPoint());
 }
@@ -76,6 +80,7 @@ void HarpoonCannonComponent::Deactivate() {
     if (!std::exchange(isActivate, false))
         return;
     crew->Deactivate();
+    shot->Disarm();
     if (tow)
         tow->Destroy();
     harpoon->Release();

@@ -8,6 +8,7 @@
 namespace Tessaron {
 
 class HarpoonComponent;
+class HarpoonFireComponent;
 class HarpoonRenderComponent;
 class PullComponent;
 
@@ -33,7 +34,7 @@ public:
 
     Ref<CannonRender> Render() const override { return render; }
     bool IsCharged() const override { return isActivate; }
-    /// It shoots straight ahead, wherever the target is, and not while it holds a ship.
+    /// Its next step shoots straight ahead, wherever the target is, and not while it holds a ship.
     void Fire(Vec3 targetPos) override;
     void SetupShell() override {}
     void LoadShell() override {}
@@ -51,6 +52,7 @@ private:
     Owned<CrewCannon> crew;
     Entity harpoonEntity;
     Ref<HarpoonComponent> harpoon;
+    Ref<HarpoonFireComponent> shot;
     Ref<HarpoonRenderComponent> harpoonRender;
     Ref<PullComponent> tow; ///< Only one harpoon at a time tows a ship.
 };

@@ -11,7 +11,6 @@ bool CollectorBonus::Touches(const BattleBonus& bonus) const {
 }
 
 Routine CollectorBonus::Collect() {
-    constexpr double intervalWork = 0.5;
     while (collider) {
         const auto bonus =
             ObjectCollect::Get<BattleBonus>([this](const BattleBonus& one) { return Touches(one); });
@@ -19,7 +18,7 @@ Routine CollectorBonus::Collect() {
             onPickup(*bonus);
             bonus->Take();
         }
-        co_await GameSeconds(intervalWork);
+        co_await GameSeconds(data.intervalWork);
     }
 }
 

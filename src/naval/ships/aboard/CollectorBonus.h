@@ -10,6 +10,9 @@ namespace Tessaron {
 /// Picks up the bonuses that a hull sails into; it looks twice a second.
 class CollectorBonus final : public Tracked {
 public:
+    struct CollectorBonusData {
+        float intervalWork = 0.5f; ///< Seconds from one look to the next.
+    };
     using OnPickup = std::function<void(BattleBonus&)>;
 
     /// `onPickup` is called before the bonus is taken.
@@ -23,6 +26,7 @@ private:
     Routine Collect();
     bool Touches(const BattleBonus& bonus) const;
 
+    CollectorBonusData data;
     Ref<Collider> collider;
     OnPickup onPickup;
     Task process;

@@ -4,25 +4,33 @@
 
 namespace Tessaron::LaunchPlaces {
 
-std::optional<Vec3> FindFreePositionForRespawn(Vec3 wanted, const Bounds& respawnArea, Vec3 sizeShip) {
-    constexpr float stepLength = 0.4f;
-    const auto ships = ViewBattlefield::Ships();
-    const auto isFree = [&](Vec3 point) {
-        return respawnArea.Contains(point) && std::ranges::none_of(ships, [&](const Ref<IShip>& ship) {
-                   return ship->WalkSize().Intersects({point, sizeShip / 2.f});
-               });
-    };
+namespace {
 
-    if (isFree(wanted))
+bool IsFree(Vec3 point, const Bounds& respawnArea, const ShipList& ships, Vec3 sizeShip) {
+    return respawnArea.Contains(point) && std::ranges::none_of(ships, [&](const Ref<IShip>& ship) {
+               return ship->WalkSize().Intersects({point, sizeShip / 2.f});
+           });
+}
+
+} // namespace
+
+std::optional<Vec3> FindFreePositionForRespawn(Vec3 wanted, const Bounds& respawnArea, Vec3 sizeShip) {
+    const auto ships = ViewBattlefield::Ships();
+    if (IsFree(wanted, respawnArea, ships, sizeShip))
         return wanted;
-    for (float step = 1;; ++step) {
-        const Vec3 aside = Math::right * (stepLength * step), left = wanted - aside, right = wanted + aside;
-        if (!respawnArea.Contains(left) && !respawnArea.Contains(right))
+    return NextPointForRespawn(wanted, 1, respawnArea, ships, sizeShip);
+}
+
+std::optional<Vec3> NextPointForRespawn(Vec3 curr, int step, const Bounds& respawnArea, const ShipList& ships,
+                                        Vec3 sizeShip) {
+    constexpr float stepLength = 0.4f;
+    for (;; ++step) {
+        const Vec3 aside = Math::right * (stepLength * static_cast<float>(step));
+        if (!respawnArea.Contains(curr - aside) && !respawnArea.Contains(curr + aside))
             return {};
-        if (isFree(left))
-            return left;
-        if (isFree(right))
-            return right;
+        for (const Vec3 point : {curr - aside, curr + aside})
+            if (IsFree(point, respawnArea, ships, sizeShip))
+                return point;
     }
 }
 

@@ -50,8 +50,10 @@ void PullComponent::LookForObstacle(const Node& towed, Vec3 hook, const Node& gu
 }
 
 void PullComponent::Hold(const Ref<TransformData>& trData) {
-    if (std::exchange(held, trData) != trData)
-        held->filtersPos = held->filtersRot = [](Vec3 current, Vec3) { return current; };
+    if (std::exchange(held, trData) == trData)
+        return;
+    held->filtersPos = FilterPosition;
+    held->filtersRot = FilterRotation;
 }
 
 void PullComponent::Destroy() {

@@ -24,6 +24,10 @@ public:
     /// Lets the ship go.
     void Destroy() override;
 
+    /// A ship in tow stays as it is, whatever its engine asks for.
+    static Vec3 FilterPosition(Vec3 currPos, Vec3 /*newPos*/) { return currPos; }
+    static constexpr auto FilterRotation = FilterPosition;
+
 private:
     void LookForObstacle(const Node& towed, Vec3 hook, const Node& gun);
     void Hold(const Ref<TransformData>& trData);

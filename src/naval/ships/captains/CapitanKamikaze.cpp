@@ -5,23 +5,28 @@
 
 namespace Tessaron {
 
+void CapitanKamikaze::Activate(Side given, bool) {
+    side = given;
+    lookEnemy = StartTask(CheckCanAttack());
+}
+
 float CapitanKamikaze::DistanceTo(const IShip& other) const {
     return glm::distance(other.Transform()->Position(), ship->Position());
 }
 
-Ref<IShip> CapitanKamikaze::FirstEnemyWithin(float reach, Side side) const {
+Ref<IShip> CapitanKamikaze::FirstEnemyWithin(float reach) const {
     return ObjectCollect::GetIn<IShip>({ship->Position(), Vec3(reach)}, [&](const IShip& other) {
         return other.GetSide() != side && other.Transform() && DistanceTo(other) < reach;
     });
 }
 
-Routine CapitanKamikaze::CheckCanAttack(Side side) {
+Routine CapitanKamikaze::CheckCanAttack() {
     const float sight = 5 * data.distanceDetonation;
     onStartEngine.Raise();
     while (ship) {
-        if (const auto enemy = FirstEnemyWithin(sight, side)) {
+        if (const auto enemy = FirstEnemyWithin(sight)) {
             onDetectEnemy.Raise((sight - DistanceTo(*enemy) + data.distanceDetonation) / sight);
-            if (FirstEnemyWithin(data.distanceDetonation, side)) {
+            if (FirstEnemyWithin(data.distanceDetonation)) {
                 onStopEngine.Raise();
                 co_return;
             }

@@ -18,15 +18,20 @@ public:
     CapitanKamikaze(Ref<Node> model, const CapitanKamikazeData& data)
         : Captain(std::move(model)), data(data) {}
 
-    void Activate(Side side, bool) override { lookEnemy = StartTask(CheckCanAttack(side)); }
+    void Activate(Side side, bool) override;
     void Deactivate() override { lookEnemy.reset(); }
 
+    bool IsEnemy(Vec3 pos, Vec3 dir) const {
+        return MeetsEnemyOf(side, pos, dir, data.distanceLook, data.ignoreLayer);
+    }
+
 private:
-    Routine CheckCanAttack(Side side);
+    Routine CheckCanAttack();
     float DistanceTo(const IShip& other) const;
-    Ref<IShip> FirstEnemyWithin(float reach, Side side) const;
+    Ref<IShip> FirstEnemyWithin(float reach) const;
 
     CapitanKamikazeData data;
+    Side side = Side::None;
     Task lookEnemy;
 };
 

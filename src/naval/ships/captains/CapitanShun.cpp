@@ -23,11 +23,7 @@ void CapitanShun::Deactivate() {
 }
 
 bool CapitanShun::IsEnemy(Vec3 pos, Vec3 dir) const {
-    const auto part = ViewRayArea::GetLook<PartObject>(pos, dir, data.distanceLook, ~data.ignoreLayer);
-    if (!part || !part->Owner)
-        return false;
-    const auto sided = part->Owner.As<ISide>();
-    return !sided || sided->GetSide() != side;
+    return MeetsEnemyOf(side, pos, dir, data.distanceLook, data.ignoreLayer);
 }
 
 bool CapitanShun::SeesEnemy(float alongHull, float toTheRight) const {

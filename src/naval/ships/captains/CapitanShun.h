@@ -43,4 +43,9 @@ private:
     bool WatchesForBeach() const override { return false; }
 };
 
+/// Gives no orders, and no ship takes him aboard: the linkor sails under a `CapitanShun`.
+struct CapitanLinkor {
+    CapitanLinkorData data;
+};
+
 } // namespace Tessaron

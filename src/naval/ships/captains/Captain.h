@@ -2,6 +2,7 @@
 
 #include "battle/Side.h"
 #include "engine/core/Event.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Node.h"
 
 namespace Tessaron {
@@ -17,6 +18,9 @@ public:
 
 protected:
     explicit Captain(Ref<Node> model) : ship(std::move(model)) {}
+
+    /// Whether the ray meets a part of anybody who is not of that side.
+    static bool MeetsEnemyOf(Side side, Vec3 pos, Vec3 dir, float distance, LayerMask ignoreLayer);
 
     const Ref<Node> ship;
 };

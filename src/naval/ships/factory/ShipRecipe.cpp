@@ -17,7 +17,7 @@ namespace {
 
 using All = SourceShipsData;
 
-template <class Class, auto record>
+template <class Class, auto record, auto setup = &BaseShip::SetupBaseShipCompoenent>
 constexpr ShipRecipe RecipeOf(const char* kind, Ref<Node> All::* prefab, bool isSold = true) {
     return {kind,
             prefab,
@@ -28,7 +28,9 @@ constexpr ShipRecipe RecipeOf(const char* kind, Ref<Node> All::* prefab, bool is
                 return nullptr;
             },
             [](const char* name, const Ref<Node>& model, const All& all, Side side) -> Owned<BaseShip> {
-                return Make<Class>(name, model, all.*record, side);
+                auto ship = Make<Class>(name, model, all.*record, side);
+                std::invoke(setup, *ship, side);
+                return ship;
             },
             isSold};
 }
@@ -41,7 +43,8 @@ constexpr std::array recipes{
     RecipeOf<ShipPyro, &All::pyro>(ShipKind::pyro, &All::pyroPrefab),
     RecipeOf<ShipOccupation, &All::occupation>(ShipKind::occupier, &All::occupationPrefab),
     RecipeOf<ShipLinkor, &All::linkor>(ShipKind::linkor, &All::linkorPrefab),
-    RecipeOf<ShipBoarding, &All::boardingship>(ShipKind::boarding, &All::boardingshipPrefab),
+    RecipeOf<ShipBoarding, &All::boardingship, &ShipBoarding::SetupBoarding>(ShipKind::boarding,
+                                                                             &All::boardingshipPrefab),
     RecipeOf<ShipMortar, &All::mortar>(ShipKind::mortar, &All::mortarPrefab),
     RecipeOf<ShipIronclad, &All::ironclad>(ShipKind::ironclad, &All::ironcladPrefab),
     RecipeOf<ShipCorvette, &All::corvette>(ShipKind::corvette, &All::corvettePrefab),

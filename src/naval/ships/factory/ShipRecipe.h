@@ -7,7 +7,7 @@
 
 namespace Tessaron {
 
-/// Where the template and the record of one kind lie, and which class is built from them.
+/// Where the template and the record of one kind lie, and which class is built from them and set up.
 struct ShipRecipe {
     const char* kind;
     Ref<Node> SourceShipsData::* prefab;

@@ -70,9 +70,7 @@ Owned<BaseShip> SourceShips::CreateOn(const Ref<Node>& model, std::string_view k
     const auto& recipe = RecipeOrShun(kindShip);
     if (!IsFit(model, recipe, data))
         return {};
-    auto ship = recipe.make(recipe.kind, model, data, side);
-    ship->Mobilize(side);
-    return ship;
+    return recipe.make(recipe.kind, model, data, side);
 }
 
 std::vector<Ref<IShip>> SourceShips::GetShips() const {

@@ -18,17 +18,29 @@ void Engine::Disable() {
 }
 
 Routine Engine::Sail(Ref<Node> model, Vec3 moveTo) {
+    co_await Rotate(model);
+    co_await Move(model, moveTo);
+    co_await Inertion(model, moveTo);
+}
+
+Routine Engine::Rotate(Ref<Node> model) {
     while (model && Math::Angle(NextDirection, model->Forward()) >= usual.angleMinimal) {
         model->SetRotation(Math::RotateTowards(model->Rotation(), Math::LookRotation(NextDirection),
                                                data.speedRotate * The<Clock>().Delta()));
         co_await NextFrame();
     }
+}
+
+Routine Engine::Move(Ref<Node> model, Vec3 moveTo) {
     while (model && glm::distance(model->Position(), moveTo) > usual.distanceStartStop) {
         render->Enable();
         Advance(*model, moveTo, 2);
         co_await NextFrame();
     }
     render->Disable();
+}
+
+Routine Engine::Inertion(Ref<Node> model, Vec3 moveTo) {
     while (model && glm::distance(model->Position(), moveTo) >= usual.distanceMinMove) {
         Advance(*model, moveTo, -1.4f);
         co_await NextFrame();

@@ -21,6 +21,9 @@ public:
 
 private:
     Routine Sail(Ref<Node> model, Vec3 moveTo);
+    Routine Rotate(Ref<Node> model);
+    Routine Move(Ref<Node> model, Vec3 moveTo);
+    Routine Inertion(Ref<Node> model, Vec3 moveTo);
     /// `push` is in top speeds a second.
     void Advance(Node& model, Vec3 moveTo, float push);
 

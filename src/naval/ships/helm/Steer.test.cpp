@@ -126,6 +126,16 @@ TEST_CASE("each steering has its own idea of an obstacle, by the side of its own
     CHECK(seenBy(Side::First, [](Helm& game) { game.Rock(ahead, "buoy"); }) == "pkc");
 }
 
+TEST_CASE("a corvette that is told to ignore friends still minds enemies") {
+    Helm game;
+    game.Hulk(Side::Second, 0, 1.6f);
+    const auto steer = Make<SteerCorvette>(game.hull, SteerCorvetteData());
+    for (const Side side : {Side::First, Side::Second}) {
+        steer->side = side;
+        CHECK(static_cast<bool>(steer->ContactObstacleWithFriend({0, 0, 3}, true)) == (side == Side::First));
+    }
+}
+
 TEST_CASE("the engine of the benches turns on the spot, drives, and coasts to its point") {
     OpenSeaGame game;
     const auto model = game.Spawn("ships/Shun");
@@ -142,7 +152,8 @@ TEST_CASE("eased values arrive, and a flight outlasts its target") {
     HeadlessGame game;
     const auto point = std::make_shared<Reactive<Vec3>>(Math::zero),
                facing = std::make_shared<Reactive<Vec3>>(Math::forward);
-    const auto moving = StartTask(Vector3Extensions::TranslateSpeedPoint(point, {2, 0, 0}, 4, 0));
+    const auto moving =
+        StartTask(Vector3Extensions::TranslateSpeedPoint(point, {.move = {{2, 0, 0}}, .speed = 4}));
     const auto turning =
         StartTask(Vector3Extensions::TranslateSpeedDirection(facing, Math::right, Math::pi, 1));
     game.Seconds(0.4);

@@ -15,8 +15,15 @@ bool SteerCorvette::IsObstacle(const PartObject* part, const Hit& hit) const {
     return !harmless || glm::distance(hit.point, model->Position()) <= friendReach;
 }
 
+Ref<Collider> SteerCorvette::ContactObstacleWithFriend(Vec3 way, bool friendIgnore) const {
+    const auto obstacle = ContactObstacle(way);
+    const bool isFriend = obstacle && SideOfOwner(*obstacle->GetNode().Get<PartObject>()) == side;
+    return friendIgnore && isFriend ? nullptr : obstacle;
+}
+
 bool SteerCorvette::IsBlocked(Vec3 direction, Vec3 probe) const {
-    return (shunsLastDirectionUntil && Math::Same(direction, lastDirection)) || Probe(probe);
+    return (shunsLastDirectionUntil && Math::Same(direction, lastDirection)) ||
+           ContactObstacleWithFriend(probe, false);
 }
 
 void SteerCorvette::Pass() {

@@ -11,6 +11,9 @@ public:
     SteerCorvette(const Ref<Node>& model, const SteerCorvetteData& data)
         : Steer(model, data), ignoredTag(data.ignoreTagPartObject), friendReach(data.contactFriendObstacle) {}
 
+    /// What is in the way along that vector; with `friendIgnore`, no part of its own side is, however near.
+    Ref<Collider> ContactObstacleWithFriend(Vec3 way, bool friendIgnore) const;
+
 private:
     bool IsObstacle(const PartObject* part, const Hit& hit) const override;
     void Pass() override;

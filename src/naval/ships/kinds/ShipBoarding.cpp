@@ -24,8 +24,8 @@ ShipBoarding::ShipBoarding(std::string kind, const Ref<Node>& model, const ShipB
     AddCapturer(data.capturerData, side);
 }
 
-void ShipBoarding::Mobilize(Side side) {
-    BaseShip::Mobilize(side);
+void ShipBoarding::SetupBoarding(Side side) {
+    SetupBaseShipCompoenent(side);
     entity.Add<BoardingCrewComponent>(boarders);
 }
 

@@ -9,8 +9,9 @@ class ShipBoarding final : public BaseShip {
 public:
     ShipBoarding(std::string kind, const Ref<Node>& model, const ShipBoardingData& data, Side side);
 
-    /// The boarding crew comes after the plain one, which is the one that defends the ship.
-    void Mobilize(Side side) override;
+    /// The shared components, and the boarding crew. That comes after the plain one, which is the one that
+    /// defends the ship.
+    void SetupBoarding(Side side);
 
 private:
     BoardingCrewData boarders;

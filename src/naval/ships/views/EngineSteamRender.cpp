@@ -6,27 +6,30 @@ COMPONENT(EngineSteamRenderSettings, root, fanLeftEffect, fanRightEffect, engine
 
 EngineSteamRender::EngineSteamRender(const Ref<Node>& engineModel)
     : settings(engineModel->GetInChildren<EngineSteamRenderSettings>()),
-      effects{EffectSlot(settings->engineWork), EffectSlot(settings->fanLeftEffect),
-              EffectSlot(settings->fanRightEffect)} {
-    effects.front().Play();
+      EngineWorkEffect(settings->engineWork), FanLeftEffect(settings->fanLeftEffect),
+      FanRightEffect(settings->fanRightEffect) {
+    EngineWorkEffect.Play();
     if (settings->wake)
         fullWake = settings->wake->LocalScale();
+}
+
+void EngineSteamRender::PlayEffects(bool play) {
+    for (auto* effect : {&EngineWorkEffect, &FanLeftEffect, &FanRightEffect})
+        play ? effect->Play() : effect->Stop();
 }
 
 void EngineSteamRender::Update(bool isEnableEngine) {
     constexpr float wakeSeconds = 0.4f;
     if (std::exchange(underWay, isEnableEngine) == isEnableEngine || !settings)
         return;
-    for (auto& effect : effects)
-        isEnableEngine ? effect.Play() : effect.Stop();
+    PlayEffects(isEnableEngine);
     wakeChange.Kill();
     if (settings->wake)
         wakeChange = Tween::Scale(settings->wake, isEnableEngine ? fullWake : Math::zero, wakeSeconds);
 }
 
 void EngineSteamRender::Destroy() {
-    for (const auto& effect : effects)
-        effect.Stop();
+    PlayEffects(false);
     ComponentEntity::Destroy();
 }
 

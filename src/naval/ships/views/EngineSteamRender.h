@@ -31,8 +31,10 @@ public:
     void Destroy() override;
 
 private:
+    void PlayEffects(bool play);
+
     Ref<EngineSteamRenderSettings> settings;
-    std::array<EffectSlot, 3> effects;
+    EffectSlot EngineWorkEffect, FanLeftEffect, FanRightEffect;
     std::optional<bool> underWay;
     Vec3 fullWake{1};
     Tween wakeChange;
