@@ -16,7 +16,7 @@ void FightTipsBench::Start() {
 void FightTipsBench::OnOverlay(Overlay& overlay) {
     if (overlay.Button("Start"))
         ShowNextStep();
-    if (overlay.Button("Next") && numStep < std::ssize(listSteps))
+    if (overlay.Button("Next") && (ClosesLastHint() || numStep < std::ssize(listSteps)))
         render2->DestroyTip([this] { ShowNextStep(); });
     if (overlay.Button("Test Tip1"))
         render->ShowSideTip("Test1");

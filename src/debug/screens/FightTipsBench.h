@@ -22,6 +22,8 @@ protected:
     /// Makes the bar on `modelPanelShipBuilder`, with one card, and shows it.
     virtual void ShowBar(Bounds spawnArea, int cost) = 0;
     virtual void RunTutorialBuildingShip() = 0;
+    /// Whether "Next" takes the last hint away, or leaves it standing.
+    virtual bool ClosesLastHint() const { return false; }
 
 private:
     void ShowNextStep();

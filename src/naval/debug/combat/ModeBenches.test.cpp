@@ -7,14 +7,20 @@
 
 #include <doctest/doctest.h>
 
+using namespace Expect;
 using namespace Tessaron;
 
 TEST_CASE("the small benches answer their buttons") {
+    const auto pickups = [](size_t count) {
+        return BenchRun::Step(fmt::format("{} pickups float", count),
+                              [count] { return Tessaron::ViewBattlefield::Bonus().size() == count; });
+    };
     const BenchRun runs[] = {
         {"TestMemGarbage", {}, {"Done"}},
-        {"TestSourceBattleBonus", {"Take", "Create Bonus", 1.0, "Take", 1.0}},
+        {"TestSourceBattleBonus", {"Take", "Create Bonus", 1.0, pickups(1), "Take", pickups(0)}, {}, 4},
         {"TestDrawRender",
-         {"Create Draw Render", "Spawn Draw Render", "Take", 5.0, "Print Flags in User", "Collector Objects"},
+         {"Create Draw Render", Shows("+100"), "Spawn Draw Render", "Take", Lacks("Draw(Clone)"), 2.0,
+          "Print Flags in User", "Collector Objects"},
          {"100", "User"}},
     };
     for (const auto& run : runs)

@@ -1,9 +1,8 @@
-#include "app/store/ITessaronStore.h"
+#include "app/store/Tuning.h"
 #include "battle/sides/strikes/ReceiveDisaster.h"
-#include "debug/troops/TestTargetTroop.h"
 #include "engine/overlay/DebugPanel.h"
+#include "naval/debug/ships/Targets.h"
 #include "naval/meta/base/BazaUpgrade.h"
-#include "player/GameData.h"
 #include "player/profile/CommanderInfo.h"
 
 namespace Tessaron {
@@ -13,12 +12,12 @@ class TestColonyHealth : public DebugPanel {
 public:
     bool bazaUpgradeMode = false;
     Required<Node> buildings, landing;
+    ColonyHealthData data = IslandTables::Standard().colonyHealthData;
     std::vector<BuildingPlace> buildingPlaces;
 
     void Fields(FieldVisitor& v) override;
 
     void Start() override {
-        auto data = IslandTables::Standard().colonyHealthData;
         data.side = Side::First;
         obj = Make<ColonyHealth>(buildings, data, buildingPlaces, !bazaUpgradeMode, bazaUpgradeMode);
     }
@@ -35,19 +34,20 @@ public:
 private:
     Owned<ColonyHealth> obj;
 };
-COMPONENT(TestColonyHealth, bazaUpgradeMode, buildings, landing, buildingPlaces)
+COMPONENT(TestColonyHealth, bazaUpgradeMode, buildings, landing, data, buildingPlaces)
 
 /// A whole island, with a dummy for its cannons.
 class TestBaza : public DebugPanel {
 public:
     Required<Node> root;
-    Required<TestTargetTroop> target;
+    Required<TestTargetCannon> target;
+    BazaData data = IslandTables::Standard();
     BazaSpawnData buildingsId;
 
     void Fields(FieldVisitor& v) override;
 
     void Start() override {
-        baza = Make<Baza>(root, IslandTables::Standard(), buildingsId);
+        baza = Make<Baza>(root, data, buildingsId);
         baza->SourcesPeople->Activate(baza->GetSide());
         target->side = Side::Second;
     }
@@ -62,23 +62,23 @@ public:
 private:
     Owned<Baza> baza;
 };
-COMPONENT(TestBaza, root, target, buildingsId)
+COMPONENT(TestBaza, root, target, data, buildingsId)
 
 /// The base page for a player who may build everything, and whose boosts are free.
 class TestBazaUpgrade : public Component {
 public:
     Required<Node> root;
+    BazaData data = IslandTables::Standard();
     BazaSpawnData buildingsId;
+    Tuning<BazaUpgradeData> dataUpgrade{"tuning/bazaUpgradeData.json"};
 
     void Fields(FieldVisitor& v) override;
 
     void Start() override {
         const auto player = std::make_shared<CommanderInfo>();
         player->Experience = 1'000'000;
-        auto base = Make<Baza>(root->Get<BazaUpgradeRenderSettings>()->modelBaza, IslandTables::Standard(),
-                               buildingsId);
-        bazaUp = Make<BazaUpgrade>(root, std::move(base), The<GameData>().Store()->BazaUpgradeData(), player,
-                                   true);
+        auto base = Make<Baza>(root->Get<BazaUpgradeRenderSettings>()->modelBaza, data, buildingsId);
+        bazaUp = Make<BazaUpgrade>(root, std::move(base), *dataUpgrade, player, true);
         bazaUp->Activate();
         bazaUp->Mute(true);
         bazaUp->onBoost.Add(*this, [this](const UpgradeState& state) {
@@ -90,6 +90,6 @@ public:
 private:
     Owned<BazaUpgrade> bazaUp;
 };
-COMPONENT(TestBazaUpgrade, root, buildingsId)
+COMPONENT(TestBazaUpgrade, root, data, buildingsId, dataUpgrade)
 
 } // namespace Tessaron

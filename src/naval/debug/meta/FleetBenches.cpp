@@ -2,6 +2,7 @@
 #include "debug/TestConfig.h"
 #include "engine/core/Find.h"
 #include "engine/overlay/DebugPanel.h"
+#include "naval/debug/combat/UpgradeData.h"
 #include "naval/meta/fleet/PreBattleAttackShipsRender.h"
 #include "naval/meta/fleet/RewardBox.h"
 #include "naval/meta/fleet/ShipShortInfo.h"
@@ -46,23 +47,6 @@ COMPONENT(TestNoMoney, prefab)
 /// The fleet screen, on which a change takes three seconds and costs gold.
 class TestPreBattleAttackShips : public Component {
 public:
-    struct UpgradeData {
-        std::string kindShip;
-        int rankAttackSlot = 0, rankDefenceSlot = 0, rankRotateSlot = 0, rankSpeedSlot = 0,
-            rankCaptueSlot = 0;
-
-        BenchShip ToUnit() const {
-            return {.id = kindShip,
-                    .defence = BenchSlot{rankDefenceSlot},
-                    .speed = BenchSlot{rankSpeedSlot},
-                    .rotate = BenchSlot{rankRotateSlot},
-                    .attackSide = BenchSlot{rankAttackSlot},
-                    .capture = BenchSlot{rankCaptueSlot}};
-        }
-
-        FIELDS(kindShip, rankAttackSlot, rankDefenceSlot, rankRotateSlot, rankSpeedSlot, rankCaptueSlot)
-    };
-
     Required<Node> prefab;
     std::vector<UpgradeData> ships;
     FleetData::Ships shipsP1;
@@ -143,20 +127,7 @@ public:
     void Fields(FieldVisitor& v) override;
 
     void Start() override {
-        InstallTestConfig({{"ComplexyHavy_float", "0.7"},
-                           {"ComplexyEasy_float", "1.4"},
-                           {"ComplexyStep_float", "0.1"},
-                           {"ComplexyMaxWin_int", "7"},
-                           {"PartShipDiffCost_int", "0"},
-                           {"LimitAds_string", "var1"},
-                           {"RewardBattleGoldAmount_int", "400"},
-                           {"RewardAdsGoldAmount_int", "600"},
-                           {"Ads_bool", "true"},
-                           {"AdsInterstitialSec_float", "420"},
-                           {"StartMoney_int", "1600"},
-                           {"ShowStartLeaderboad_bool", "false"},
-                           {"UseOneShipInFirstFight_bool", "false"},
-                           {"Vibration_bool", "true"}});
+        InstallLobbyTestConfig();
         auto allKinds = fleet.Units;
         allKinds.insert(allKinds.end(),
                         {{"pyro", 2000}, {"occupier", 4000}, {"remtoksmall", 6000}, {"boarding", 7000}});

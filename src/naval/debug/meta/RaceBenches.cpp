@@ -79,23 +79,23 @@ public:
     void Fields(FieldVisitor& v) override;
 
     void OnOverlay(Overlay& overlay) override {
-        if (overlay.Button("Start Position"))
+        if (overlay.Button("Start Position", largeButton))
             StartRace();
-        if (overlay.Button("Next 1 Position") && race)
+        if (overlay.Button("Next 1 Position", largeButton) && race)
             race->UpdateRacerState(Field(5, {0, 2, 1, 1}));
-        if (overlay.Button("Next 2 Position") && race)
+        if (overlay.Button("Next 2 Position", largeButton) && race)
             race->UpdateRacerState(Field(2, {1, 3, 1, 1}));
-        if (overlay.Button("Destroy"))
+        if (overlay.Button("Destroy", largeButton))
             race.reset();
-        if (overlay.Button("Sim") && race)
+        if (overlay.Button("Sim", largeButton) && race)
             ChangeStored([this] { race->Sim(race->currentTime); });
-        if (overlay.Button("Up Time one Min") && race)
+        if (overlay.Button("Up Time one Min", largeButton) && race)
             Console::Info("{}", (race->currentTime += TimeSpan::FromMinutes(1)).ToIso({}));
         if (overlay.Button("Player is Win of the Battle") && race)
             ChangeStored([this] { race->PlayerWin(The<Random>().Range(10.f, 20.f)); });
         if (overlay.Button("Player is Defeat of the Battle") && race)
             ChangeStored([this] { race->PlayerDefeat(The<Random>().Range(1.f, 7.f)); });
-        if (overlay.Button("Recreate") && race)
+        if (overlay.Button("Recreate", largeButton) && race)
             Recreate();
     }
 

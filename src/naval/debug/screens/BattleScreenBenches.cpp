@@ -33,11 +33,19 @@ COMPONENT(TestBattleHUD, hud, scoreRed, scoreYellow)
 
 /// The hints and side tips over the bar of ships.
 class TestFightTutorial : public FightTipsBench {
+public:
+    void Fields(FieldVisitor& v) override {
+        v.All("tipObj, settingsPrefab, modelPanelShipBuilder, listSteps, numStep", tipObj, settingsTemplate,
+              modelPanelShipBuilder, listSteps, numStep);
+    }
+
+private:
     void ShowBar(Bounds spawnArea, int cost) override {
         renderShipBuilder = Make<ShipsBuilderRender>(modelPanelShipBuilder, spawnArea);
         renderShipBuilder->AddSlot(std::string(ShipKind::shun), cost);
         renderShipBuilder->Show();
     }
+    bool ClosesLastHint() const override { return true; }
     void RunTutorialBuildingShip() override { renderShipBuilder->RunTutorialBuildingShip(); }
 
     Owned<ShipsBuilderRender> renderShipBuilder;

@@ -86,7 +86,13 @@ private:
 COMPONENT_AFTER(TestLeaderboard, LeaderboardBench, panel1, panel2)
 
 /// The ships, houses and cannons of its scene, above the naval leaderboard.
-class TestItemUnlock : public ItemUnlockBench {};
+class TestItemUnlock : public ItemUnlockBench {
+public:
+    void Fields(FieldVisitor& v) override {
+        v.All("prefabProgressUnlockItem, leaderboad, variants", templateProgressUnlockItem, leaderboad,
+              variants);
+    }
+};
 REGISTER_COMPONENT(TestItemUnlock);
 
 /// Locks and unlocks a button, in Polish.

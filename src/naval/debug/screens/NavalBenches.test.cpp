@@ -1,10 +1,11 @@
-#include "engine/paint/Label.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "platform/Console.h"
 #include "testing/BenchRun.h"
 #include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>
+
+using namespace Expect;
 
 namespace {
 
@@ -13,45 +14,55 @@ struct OpenBench : HeadlessGame {
         step = 0.1;
         The<Scene>().Load(scene);
     }
-
-    static bool Shows(std::string_view text) {
-        return std::ranges::any_of(The<Scene>().GetAll<Label>(),
-                                   [&](const auto& label) { return label->Text() == text; });
-    }
 };
 
 } // namespace
 
 TEST_CASE("every button of the naval screens' benches does what it says") {
     const BenchRun runs[] = {
+        {"TestBattleHUD",
+         {"Up Red", "Up Yellow", "Up Red", "Up Red", "Up Yellow", Shows("3"), Shows("2"), Shows("+1")}},
         {"TestLeaderboard",
-         {"Leaderboad", "AddPanel1", "AddPanel1#2", "AddPanel1", "Changed Position", "Show Attack"},
+         {Hides("Young Skipper"), "Leaderboad", Shows("Young Skipper"), "AddPanel1", Shows("Panel 1"),
+          Hides("Panel 2"), "AddPanel1#2", Shows("Panel 2"), "AddPanel1", "Changed Position", "Show Attack",
+          Shows("Name2")},
          {"attack"}},
         {"TestLeaderboard", {"Show Attack", "Cancel"}, {"cancel"}},
-        {"TestItemUnlock", {"Varian 1", 0.5, "Varian 2", 0.5, "Varian 3", 3, "Varian 4", 0.5, "Close"}},
+        {"TestItemUnlock",
+         {"Varian 1", Shows("Корабль"), Shows("50 / 200"), "Varian 2", Shows("Пушка"), Shows("100 / 200"),
+          "Varian 3", Shows("200 / 200"), "Varian 4", Shows("Пушка2"), Shows("100 / 400"), "Close",
+          Lacks("Picture")}},
         {"TestReviewRender", {"Quest1", "Yes", "No", "Quest2", "Already"}, {"True", "False", "alredy"}},
-        {"TestRewardBox", {"Wood", 0.5, "Metal", 0.5, "Turret"}},
-        {"TestNewShipRender", {"Ok", 3.5}},
-        {"TestVictory", {"Ok"}, {"SetFlags"}},
-        {"TestResourceHoower", {"Spawn", 2}},
+        {"TestRewardBox",
+         {"Wood", Has("Wood"), "Metal", Lacks("Wood"), Has("Metal"), "Turret", Shows("Open")}},
+        {"TestNewShipRender", {Shows("Frigate"), "Ok", Withholds("Ok"), 3.5}},
+        {"TestVictory", {Shows("+1000"), Shows("5000"), "Ok", Withholds("Ok")}, {"SetFlags"}},
+        // Only a video that is watched to its end pays double.
+        {"TestRewardRender", {"Ads", 3.5, "OkOnly", Lacks("RewardGold(Clone)"), Shows("800")}},
+        {"TestRewardRender", {"Ads", 1, "Ok", 4, Lacks("RewardGold(Clone)"), Shows("400")}},
+        {"TestResourceHoower", {"Spawn", Has("Token(Clone)"), Lacks("Token(Clone)")}},
         {"TestFightTutorial",
-         {"Show Building Ship", "Start", "Next", 1.5, "Next", 1.5, "Next", 1.5, "Next", "Test Tip1",
-          "Test Tip2"}},
+         {"Show Building Ship", "Start", Has("Island"), "Next", Has("Tap"), "Next", Has("Drag"), Lacks("Tap"),
+          "Next", Has("Capture"), "Next", Lacks("Capture"), "Next", "Start"}},
+        {"TestFightTutorial",
+         {"Test Tip1", Shows("A side tip stays until the next one comes."), "Test Tip2",
+          Shows("And this is the next one."), Hides("A side tip stays until the next one comes.")}},
         {"TestLockedTimeItem",
-         {"Time = 0 Reward No", "Time = 0 Reward Yes", "Time = 60 sec Reward Yes", "Time = 60 sec Reward No",
-          "Time = 4000 sec Reward Yes", "Unlock", "Test Next Time", "Test Next Time 2"}},
-        {"TestDownMenu", {"Show marker", "Hide marker"}},
-        {"TestShop", {"No Reward Video", "Yes Reward Video", "Load Update Products", "Update", "Close"}},
+         {"Time = 0 Reward No", Shows("Wkrótce"), "Time = 0 Reward Yes", Hides("Wkrótce"),
+          "Time = 60 sec Reward No", Shows("1 min"), Shows("Wkrótce"), "Unlock", Hides("Wkrótce"),
+          "Time = 60 sec Reward Yes", Shows("1 min"), Hides("1 min"), Hides("Wkrótce"),
+          "Time = 4000 sec Reward Yes", Shows("1 h 6 min")}},
+        {"TestLockedTimeItem", {"Test Next Time", Shows("2 min")}},
+        {"TestLockedTimeItem", {"Test Next Time 2", Shows("6 min")}},
+        {"TestDownMenu", {Hides("!"), "Show marker", Shows("!"), "Hide marker", Hides("!")}},
+        // The ninth tile can be bought only while none is locked, and a sold tile goes.
+        {"TestShop",
+         {Offers("Buy#9"), "No Reward Video", Withholds("Buy#9"), "Yes Reward Video", Offers("Buy#9"), "Buy",
+          Shows("10"), Hides("10"), "Load Update Products", Shows("10"), "Update", Hides("10"), "Close",
+          Hides("Shop")}},
     };
     for (const auto& run : runs)
         CHECK(run.Faults() == "");
-}
-
-TEST_CASE("the bench of the scores counts each side by itself") {
-    OpenBench bench("TestBattleHUD");
-    for (const char* caption : {"Up Red", "Up Yellow", "Up Red", "Up Red", "Up Yellow"})
-        bench.Press(caption);
-    CHECK((bench.Shows("3") && bench.Shows("2") && bench.Shows("+1")));
 }
 
 TEST_CASE("the bench of the tabs shows the island only with its page") {
@@ -65,26 +76,9 @@ TEST_CASE("the bench of the tabs shows the island only with its page") {
     }
 }
 
-TEST_CASE("the chest's bench pays double only for a video that was watched to its end") {
-    for (const auto& [secondsWatched, button, gold] :
-         {std::tuple{3.5, "OkOnly", "800"}, {1.0, "Ok", "400"}}) {
-        OpenBench bench("TestRewardRender");
-        bench.Press("Ads");
-        bench.Seconds(secondsWatched);
-        bench.Press(button);
-        bench.Seconds(4);
-        CHECK_FALSE(The<Scene>().Find("RewardGold(Clone)"));
-        CHECK(bench.Shows(gold));
-    }
-}
-
-TEST_CASE("the shop's bench takes a sold tile away, and can be updated until nothing is left") {
+TEST_CASE("the shop's bench can be updated until nothing is left") {
     OpenBench bench("TestShop");
     bench.Frames(2);
-    bench.Press("Buy");
-    CHECK(bench.Shows("10"));
-    bench.Seconds(2);
-    CHECK_FALSE(bench.Shows("10"));
     CHECK(bench.CanPress("Buy"));
     for (int presses = 0; presses < 16; ++presses)
         bench.Press("Update");

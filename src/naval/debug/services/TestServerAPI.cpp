@@ -15,14 +15,14 @@ void TestServerAPI::Start() {
 }
 
 void TestServerAPI::LoadPlayer(const std::string& id) {
-    server->LoadPlayerProfile2(id).OnOk(*this, LogJson<IServerAPI::Profile>).Run();
+    server.As<ServerAPI>()->LoadPlayerProfile(id, {*this, LogJson<IServerAPI::Profile>});
 }
 
 Routine TestServerAPI::CallerThausand() {
     constexpr int framesBeforeAFight = 3;
     for (int number = 0; number < countPlayers; ++number) {
         MakeUpPlayers(number);
-        LoadFirstPlayer();
+        server->LoadPlayerProfile2(testPlayer1).OnOk(*this, LogJson<IServerAPI::Profile>).Run();
         co_await NextFrame();
     }
     for (int number = 0; number < countPlayers; ++number) {

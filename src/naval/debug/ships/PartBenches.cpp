@@ -19,6 +19,8 @@ namespace Tessaron {
 class TestShipBuilder final : public DebugPanel {
 public:
     Required<ShipsBuilderRenderSettings> settings;
+    /// The template of a card.
+    Required<SlotShipSettings> slotModel;
     float zPosSpawn = 1;
 
     void Fields(FieldVisitor& v) override;
@@ -28,7 +30,7 @@ public:
         if (overlay.Button("Show Test Slot"))
             slotRender1->Show();
         if (overlay.Button("Test Slot - Change Icon"))
-            slotRender1->SetKind(settings->icons.at(1));
+            slotRender1->SetShip(settings->icons.at(1));
         if (overlay.Button("Test Slot - Change Resource 70%"))
             slotRender1->SetResource(0.7f);
         if (overlay.Button("Test Slot - Change Resource 100%"))
@@ -42,7 +44,7 @@ public:
 
 private:
     Owned<SlotShipRender> MakeSlot(size_t kind, float price) {
-        auto slot = Make<SlotShipRender>(Instantiate(settings->slot->GetNode(), settings->GetNode()),
+        auto slot = Make<SlotShipRender>(Instantiate(slotModel->GetNode(), settings->GetNode()),
                                          settings->icons.at(kind), price, zPosSpawn);
         slot->onBuild.Add(*this, [](const TroopSpawnPlace&) { Console::Info("callback build"); });
         return slot;
@@ -50,7 +52,7 @@ private:
 
     Owned<SlotShipRender> slotRender1, slotRender2, slotRender3;
 };
-COMPONENT(TestShipBuilder, settings, zPosSpawn)
+COMPONENT(TestShipBuilder, settings, slotModel, zPosSpawn)
 
 /// Capture strikes, thrown by hand and by a capturer. The receiver logs their damage.
 class TestCapturerColony final : public DebugPanel {

@@ -6,6 +6,8 @@
 
 #include <doctest/doctest.h>
 
+using namespace Expect;
+
 namespace {
 
 std::string KindsAfloat() {
@@ -15,14 +17,37 @@ std::string KindsAfloat() {
     return kinds;
 }
 
+BenchRun::Step Afloat(const std::string& kinds) {
+    return {"the blue ships are " + kinds, [kinds] { return KindsAfloat() == kinds; }};
+}
+
+BenchRun::Step ModelPasses(float z) {
+    return {fmt::format("the model has passed {}", z),
+            [z] { return The<Scene>().Find("Model")->Position().z > z; }};
+}
+
 } // namespace
 
 TEST_CASE("the benches of ships and weapons answer") {
     const BenchRun runs[] = {
         {"TestShip",
-         {"Engine Start", "Engine Stop", "Health 0.5", "Recolor Side2", "Enable Fire (Side.First)", 1.0,
-          "Spawn", 2.0, "Steer (Side.First)", "Enable Capitan Shun (Side.First)", "Run GC"},
+         {"Engine Start", "Engine Stop", "Health 0.5", Has("HealthBar(Clone)"), "Health 1",
+          Lacks("HealthBar(Clone)"), "Recolor Side2", "Enable Fire (Side.First)", 1.0, "Spawn", 2.0,
+          "Steer (Side.First)", ModelPasses(-2), "Enable Capitan Shun (Side.First)", "Run GC"},
          {"Impact mass", "Finish spawn", "Start"}},
+        {"TestShip", {"Dead", Lacks("Deck"), "Spawn", Has("Deck"), "Start Move", ModelPasses(-2)}},
+        {"TestShip",
+         {"Full Ship Shun Side1", "Start Source Ships Side1", Afloat("shun shun"), "Dead All spawn ships",
+          Afloat("")}},
+        {"TestOccupationShip",
+         {"Full Ship Occupation", "Start Source Ship Occupation", "Dead All spawn ships",
+          Afloat("occupier kamikaze")}},
+        {"TestShipBoarding", {Afloat("boarding"), "Die", Afloat(""), "Spawn", Afloat("boarding")}},
+        {"ships", {"aerocarrier", "Red", "ram", Afloat("shun aerocarrier")}},
+        {"TestShipBuilder",
+         {"Show Test Slot", "Test Slot - Change Icon", "Test Slot - Change Resource 70%", Has("TooDear"),
+          "Test Slot - Change Resource 100%", Lacks("TooDear"), Hides("200"), "Add Kamikaze", Shows("200"),
+          "Add Frig"}},
         {"TestShipLinkor",
          {"Enable Fire (Side.First)", "Start Source Ships Side1", "Full Ship Shun Side1"},
          {"Impact mass"}},
@@ -45,21 +70,17 @@ TEST_CASE("the benches of ships and weapons answer") {
     }
 }
 
-TEST_CASE("the buttons of a bench launch and sink its ships") {
-    const std::tuple<const char*, std::vector<const char*>, const char*> runs[] = {
-        {"TestShip", {"Full Ship Shun Side1", "Start Source Ships Side1"}, "shun shun"},
-        {"TestShip", {"Full Ship Shun Side1", "Start Source Ships Side1", "Dead All spawn ships"}, ""},
-        {"TestOccupationShip",
-         {"Full Ship Occupation", "Start Source Ship Occupation", "Dead All spawn ships"},
-         "occupier kamikaze"},
-        {"ships", {"aerocarrier", "Red", "ram"}, "shun aerocarrier"}};
-    for (const auto& [scene, captions, afloat] : runs) {
+TEST_CASE("each target of the benches builds its own kind of ship") {
+    const std::pair<const char*, const char*> targets[] = {{"TestKamikazeShip", "linkor"},
+                                                           {"TestShipCorvette", "pyro"},
+                                                           {"TestColonyCannon", "ram"},
+                                                           {"TestLinkorTower", "kamikaze"},
+                                                           {"TestShipBoarding", "shun"}};
+    for (const auto& [scene, kind] : targets) {
         HeadlessGame game;
         The<Scene>().Load(scene);
-        for (const char* caption : captions)
-            game.Press(caption);
         game.Frames(2);
-        CHECK(KindsAfloat() == afloat);
+        CHECK(Tessaron::ViewBattlefield::Ships(Side::Second).at(0)->Kind() == kind);
     }
 }
 

@@ -1,58 +1,23 @@
-// A ship as a target, and the benches of single weapons. Each bench is a scene of the same name.
-#include "battle/troops/components/ProgressLineRenderComponent.h"
+// The benches of single weapons. Each is a scene of the same name.
 #include "battle/troops/towers/RotateCannonTower.h"
-#include "debug/troops/TestTargetTroop.h"
 #include "engine/core/Random.h"
-#include "engine/core/Strings.h"
 #include "engine/overlay/DebugPanel.h"
-#include "engine/scene/Templates.h"
 #include "foundation/info/GameInfo.h"
 #include "naval/combat/cannons/ColonyCannon.h"
+#include "naval/debug/ships/Targets.h"
 #include "naval/ships/arms/LinkorTower.h"
 #include "naval/ships/factory/ShipTable.h"
-#include "naval/ships/factory/SourceShips.h"
-#include "naval/ships/views/ShipRender.h"
 
 namespace Tessaron {
-
-/// A living ship of any kind, for weapons to find.
-class TestTargetShip final : public Component {
-public:
-    std::string kindShip = "Shun";
-    bool noRenderShipGUI = false; ///< It shows no bars.
-    Side side = Side::Second;
-    /// With `spawnShip` a template, of which a copy is put at this node; else the model itself.
-    Required<Node> ship;
-    bool spawnShip = true;
-    /// Without it, the usual numbers.
-    std::shared_ptr<const SourceShipsData> shipData;
-
-    void Fields(FieldVisitor& v) override;
-    void Start() override {
-        const Ref<Node> model =
-            spawnShip ? Instantiate(ship, GetNode().Position(), GetNode().Rotation()) : ship;
-        built = SourceShips::CreateOn(model, Strings::ToLower(kindShip),
-                                      shipData ? *shipData : ShipTable::Standard().ships, side);
-        if (!built)
-            return;
-        built->Activate();
-        if (!noRenderShipGUI)
-            return;
-        built->GetEntity().FindComp<ProgressLineRenderComponent>()->Destroy();
-        model->Get<ShipRenderSettings>()->healthRender = false;
-    }
-
-private:
-    Owned<BaseShip> built;
-};
-COMPONENT(TestTargetShip, kindShip, noRenderShipGUI, side, ship, spawnShip, shipData)
 
 class TestColonyCannon final : public DebugPanel {
 public:
     Required<Node> modelCannon;
     /// Without it, the weakest cannon.
     std::optional<ColonyCannonData> colonyCannonData;
-    Required<TestTargetTroop> target;
+    /// What "Fire" aims at.
+    Required<Node> targetModel;
+    Required<TestTargetCannon> target;
     Side side = Side::First;
 
     void Fields(FieldVisitor& v) override;
@@ -65,7 +30,7 @@ public:
 
     void OnOverlay(Overlay& overlay) override {
         if (overlay.Button("Fire"))
-            cannon->Fire(target->GetNode().Position());
+            cannon->Fire(targetModel->Position());
         if (overlay.Button("Crew Activate"))
             cannon->Activate(Side::First);
     }
@@ -73,7 +38,7 @@ public:
 private:
     Owned<ColonyCannon> cannon;
 };
-COMPONENT(TestColonyCannon, modelCannon, colonyCannonData, target, side)
+COMPONENT(TestColonyCannon, modelCannon, colonyCannonData, targetModel, target, side)
 
 class TestRotateTowerCannon final : public Component {
 public:

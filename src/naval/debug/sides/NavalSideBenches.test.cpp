@@ -1,29 +1,28 @@
 #include "naval/combat/ViewBattlefield.h"
 #include "testing/BenchRun.h"
-#include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>
 
+using namespace Expect;
+
 TEST_CASE("every button of the benches of one side at sea does what it says") {
+    const BenchRun::Step launched{"a ship is afloat",
+                                  [] { return !Tessaron::ViewBattlefield::Ships().empty(); }};
+    const BenchRun::Step emptySea{"no ship is afloat", [&] { return !launched.condition(); }};
     const BenchRun runs[] = {
-        {"TestPlayer",
-         {"Add Shun", "Test Builder", "Avctivate Counter", "Counter Side1 up 5", "Counter Side1 down 15",
-          "Add Shun", "Add Kamikaze", "Add Frig", "Test Builder", "Test Player ", "Test Player "}},
+        {"TestPlayer", {"Add Shun",     "Test Builder",       Hides("100"),   "Avctivate Counter",
+                        Shows("150"),   "Counter Side1 up 5", Shows("155"),   "Counter Side1 down 15",
+                        Shows("140"),   "Add Shun",           Shows("100"),   Lacks("TooDear"),
+                        "Add Kamikaze", Shows("200"),         Has("TooDear"), "Add Frig",
+                        "Test Builder", Hides("200"),         "Test Player ", Has("Card(Clone)"),
+                        "Test Player "}},
+        {"TestPlayerWithAI", {8, emptySea, "Start ai", launched}, {}, 15},
         {"TestPeopleResource",
-         {"Take", "Spawn Now", 1, "Take", "Spawn for Time", "Spawn for Time#2", "Start spawn baza Side2", 2,
-          "Start spawn baza Side1", "Remove one source"},
+         {"Take", "Spawn Now", Has("PeopleOwn(Clone)"), 1, "Take", Lacks("PeopleOwn(Clone)"),
+          "Spawn for Time", Has("PeopleOwn(Clone)"), "Spawn for Time#2", Lacks("People(Clone)"),
+          "Start spawn baza Side2", Has("People(Clone)"), "Start spawn baza Side1", "Remove one source"},
          {"Side First", "is removed"}},
     };
     for (const auto& run : runs)
         CHECK(run.Faults() == "");
-}
-
-TEST_CASE("the bot of its bench launches a ship once it is started") {
-    HeadlessGame game;
-    game.step = 0.1;
-    The<Scene>().Load("TestPlayerWithAI");
-    const auto launched = [] { return !Tessaron::ViewBattlefield::Ships().empty(); };
-    CHECK_FALSE(game.Until(launched, 8));
-    game.Press("Start ai");
-    CHECK(game.Until(launched, 15));
 }
