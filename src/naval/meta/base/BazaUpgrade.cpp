@@ -2,9 +2,10 @@
 
 #include "app/Game.h"
 #include "engine/input/EventTrigger.h"
-#include "engine/physics/Collider.h"
+#include "engine/physics/MeshCollider.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/RectTransform.h"
 #include "foundation/log/Log.h"
@@ -59,20 +60,28 @@ void BazaUpgrade::MakeSlots() {
         const bool isForBuilding = Strings::Contains(place->name, data.nameBuildingRoot);
         if (!isForBuilding && place->name != data.nameCannonRoot)
             continue;
-        auto& slot =
-            *allSlots.emplace_back(Make<SlotMarker>(Instantiate(render->modeSlotBuilding, root), place));
+        auto& slot = *allSlots.emplace_back(
+            Make<SlotBuildingRender>(Instantiate(render->modeSlotBuilding, root), place));
         slot.onClick.Add(*this, [this, &slot] { SelectBuilding(slot.PlaceNum, slot.KindPlace); });
         view->AddListeners({slot.Marker()->Get<EventTrigger>()});
         if (isForBuilding)
             plots[slot.PlaceNum] =
                 Instantiate(render->plot, slot.Marker()->Position(), Math::noTurn, render->modelBaza);
     }
-    UpdatePlots();
 }
 
-void BazaUpgrade::UpdatePlots() const {
+void BazaUpgrade::UpdatePlaces() const {
     for (const auto& [place, plot] : plots)
         plot->SetActive(!FindBy(baza->BuildingPlaces, &BuildingPlace::numePlace, place));
+
+    // A box would either miss the roof or hide the place behind it.
+    for (const auto& slot : allSlots) {
+        auto& shape = *slot->Marker()->Get<MeshCollider>();
+        shape.mesh = std::make_shared<Mesh>();
+        for (const auto& standing : slot->Transform->GetAllInChildren<MeshRenderer>())
+            standing->AppendTo(*shape.mesh, Mat4(1));
+        shape.Reshaped();
+    }
 }
 
 void BazaUpgrade::ShowSlots(bool shown) const {
@@ -80,9 +89,9 @@ void BazaUpgrade::ShowSlots(bool shown) const {
         shown ? slot->Show() : slot->Hide();
 }
 
-Ref<SlotMarker> BazaUpgrade::SlotOf(int place) const {
-    const auto* slot = FindBy(allSlots, &SlotMarker::PlaceNum, place);
-    return slot ? Ref<SlotMarker>(*slot) : nullptr;
+Ref<SlotBuildingRender> BazaUpgrade::SlotOf(int place) const {
+    const auto* slot = FindBy(allSlots, &SlotBuildingRender::PlaceNum, place);
+    return slot ? Ref<SlotBuildingRender>(*slot) : nullptr;
 }
 
 Ref<Node> BazaUpgrade::PutOnPage(const Ref<Node>& pattern) const {
@@ -102,6 +111,7 @@ void BazaUpgrade::LogScreenIn(double seconds, const char* name) const {
 
 void BazaUpgrade::Activate() {
     baza->Render()->SetActive(true);
+    UpdatePlaces();
     if (!IsUpgrading())
         ShowSlots(true);
 }

@@ -16,6 +16,8 @@
 
 namespace Tessaron {
 
+using SlotBuildingRender = SlotMarker;
+
 /// On the root of the naval base page. That node is all that the page's camera sees, in the light and air of
 /// that node.
 class BazaUpgradeRenderSettings : public Component {
@@ -59,7 +61,7 @@ public:
     BaseButtons& Buttons() const { return *buttons; }
     Baza& Base() const { return *baza; }
     /// Null for a number that no place has.
-    Ref<SlotMarker> SlotOf(int place) const;
+    Ref<SlotBuildingRender> SlotOf(int place) const;
 
     // BazaUpgradeBuild.cpp
 
@@ -78,14 +80,15 @@ public:
 private:
     void MakeSlots();
     void ShowSlots(bool shown) const;
-    void UpdatePlots() const;
+    /// Lays a plot on each empty place, and lets each marker take the taps on what stands on its place.
+    void UpdatePlaces() const;
     Ref<Node> PutOnPage(const Ref<Node>& pattern) const;
     void LogScreenIn(double seconds, const char* name) const;
 
     const UpgradeInfoData* LevelNamed(const std::string& id);
     LevelStep StepTo(const UpgradeInfoData& level) const;
     const UpgradeInfoData* NextLevel(int place, const std::string& kindPlace);
-    void Select(const Ref<SlotMarker>& slot);
+    void Select(const Ref<SlotBuildingRender>& slot);
     void ShowPreview(int place, const std::string& id) const;
     void CloseSelection();
     void StartOffered();
@@ -98,7 +101,7 @@ private:
     const BazaUpgradeData data;
     const std::shared_ptr<CommanderInfo> playerInfo;
     Owned<CameraDrelmachController> view;
-    OwnedList<SlotMarker> allSlots;
+    OwnedList<SlotBuildingRender> allSlots;
     /// By the number of their place.
     std::map<int, Ref<Node>> plots;
     Owned<UpgradeInfoPanel> screenBuild;
@@ -108,7 +111,7 @@ private:
     Owned<IEffect> dust, cheer;
     BaseSounds sounds;
 
-    Ref<SlotMarker> selectSlot;
+    Ref<SlotBuildingRender> selectSlot;
     /// The level on the open panel, while it is not being built yet.
     const UpgradeInfoData* offered = nullptr;
     std::optional<UpgradeState> currentUpgradeState;

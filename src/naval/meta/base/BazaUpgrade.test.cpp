@@ -6,6 +6,7 @@
 #include "engine/paint/Label.h"
 #include "engine/paint/TextFaults.h"
 #include "engine/render/Camera.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
 #include "naval/meta/base/Bird.h"
@@ -66,6 +67,30 @@ struct Harbour : HeadlessGame {
 };
 
 } // namespace
+
+TEST_CASE("a tap on a roof chooses its house, and one beside the roof the place behind it") {
+    Harbour game;
+    int chosen = 0;
+    game.page->onSelectPlace.Add(game, [&](int place, const std::string&) { chosen = place; });
+    const auto tap = [&](int place, Vec3 offset) {
+        game.page->Reset();
+        const Vec3 point = game.page->SlotOf(place)->Transform->Position() + offset;
+        game.Click(Vec2(Camera::Main()->WorldToScreenPoint(point)));
+        game.Seconds(1.2);
+        return chosen;
+    };
+    for (int level = 1; level <= 7; ++level) {
+        CAPTURE(level);
+        game.page->RunUpgrade({20, "Building" + std::to_string(level), 0});
+        game.Seconds(2);
+        const auto house = game.page->SlotOf(20)->Transform->GetInChildren<MeshRenderer>();
+        const Mesh& model = The<Models>().Get(house->model).mesh;
+        const Vec3 top =
+            std::ranges::max(model.vertices, {}, [](const Vertex& each) { return each.position.y; }).position;
+        CHECK(tap(20, top * 0.9f) == 20);
+        CHECK(tap(31, {0.4f, 0, -0.4f}) == 31);
+    }
+}
 
 TEST_CASE("a tap offers the first level of an empty place, the next of a house, a lock, or nothing more") {
     Harbour game;

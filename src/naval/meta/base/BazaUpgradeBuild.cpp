@@ -55,7 +55,7 @@ void BazaUpgrade::SelectBuilding(int placeNumKey, const std::string& kindPlace) 
     onSelectPlace.Raise(placeNumKey, kindPlace);
 }
 
-void BazaUpgrade::Select(const Ref<SlotMarker>& slot) {
+void BazaUpgrade::Select(const Ref<SlotBuildingRender>& slot) {
     constexpr float secondsOfGlide = 1, aheadOfPlace = 0.2f;
     CloseSelection();
     selectSlot = slot;
@@ -136,7 +136,7 @@ void BazaUpgrade::Finish(UpgradeState state, const UpgradeInfoData& level) {
         baza->AddCannon(state.place, state.id);
     else
         baza->AddBuilding(state.place, state.id);
-    UpdatePlots();
+    UpdatePlaces();
 
     sounds.PlayOrQueue("finishedBuilding");
     render->cheer->GetNode().SetPosition(selectSlot->Transform->Position());
