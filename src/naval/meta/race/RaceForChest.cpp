@@ -54,7 +54,8 @@ void RaceForChest::CreateRacerState(Racers currents) {
             AddRacer(racer, lane);
 
     if (!camera) {
-        const Vec3 from = racers.empty() ? CameraHome() : racers.front()->Position();
+        // From over the ship itself, the camera would look past it and, late in the race, past the chest too.
+        const Vec3 from = racers.empty() ? CameraHome() : racers.front()->Position() + offsetCamera;
         camera = Make<CameraRig>(settings->camera, from, settings->moveData, world);
         SetShown(isShown);
     }

@@ -35,10 +35,10 @@ struct Regatta : HeadlessGame {
                                                           5);
     }
 
-    void Begin() {
+    void Begin(Racers field = Field()) {
         race = Make<RaceForChest>(The<Templates>().Get("naval/race/Race"), "RaceTrack");
         race->onFinishRace.Add(*this, [this](const Racer::Data& racer) { finishers += racer.id + " "; });
-        race->CreateRacerState(Field());
+        race->CreateRacerState(std::move(field));
         race->InitNewRace();
     }
 
@@ -100,6 +100,22 @@ TEST_CASE(
     CHECK(game.Until([&] { return called == 1; }));
     CHECK(game.Place("Blue").z == doctest::Approx(0));
     CHECK(The<Scene>().Find("CaptionRace(Special)")->Get<WorldLabel>()->Text() == "C H E S T - 4");
+}
+
+TEST_CASE(
+    "at every step the player's ship is in view from the first frame, and the chest below the top bar") {
+    Regatta game;
+    const auto heightOf = [](Vec3 point) { return Camera::Main()->WorldToScreenPoint(point).y / 1920; };
+    for (const int position : {0, 4}) {
+        CAPTURE(position);
+        auto field = game.Field();
+        field.back().position = position;
+        game.Begin(field);
+        game.Frames();
+        CHECK(heightOf(game.Ship("Blue")->Position()) == doctest::Approx(0.74).epsilon(0.02));
+        game.Seconds(12);
+        CHECK(heightOf(The<Scene>().Find("Glow")->Position()) > 0.12f);
+    }
 }
 
 TEST_CASE("the simulation saves a race that can be read again, and leaves the game's generator alone") {
