@@ -7,6 +7,7 @@
 #include "engine/text/Localization.h"
 #include "player/local/FakeServerAPI.h"
 #include "shop/LooseScreens.h"
+#include "shop/rewards/RewardVideo.h"
 #include "shop/screen/ShopRender.h"
 
 namespace {
@@ -104,7 +105,7 @@ Routine Shop::KeepCountingDown() {
 }
 
 bool Shop::CanShowVideo() const {
-    return game->Advertisement && game->Advertisement->IsCanShow("REWARD") && !game->IsAdsDisable();
+    return RewardVideo::CanOffer(*game);
 }
 
 void Shop::LockVideoItems() const {

@@ -147,8 +147,7 @@ void StateBazaUpgrade::UpdateRewardStatus() {
         return rewards->ShowButtonFreeGold();
     }
     rewards->LoadVideo();
-    const bool hasVideo = game->Advertisement && game->Advertisement->IsCanShow("REWARD") &&
-                          !RewardVideo::Of(*game).IsRewardShow();
+    const bool hasVideo = RewardVideo::CanOffer(*game) && !RewardVideo::Of(*game).IsRewardShow();
     if (hasVideo && Me().Stats.FightsWin >= winsForGoldVideo && RemoteConfig::Bool("Ads_bool"))
         rewards->ShowButtonAds();
     else

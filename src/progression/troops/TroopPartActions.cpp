@@ -54,7 +54,7 @@ void TroopPartActions::Refresh() {
 }
 
 bool TroopPartActions::VideoCanPay() const {
-    return game->Advertisement && game->Advertisement->IsCanShow("REWARD") && !game->IsAdsDisable();
+    return RewardVideo::CanOffer(*game);
 }
 
 void TroopPartActions::PartPlaced(const std::string& partID) {

@@ -35,6 +35,10 @@ struct RewardVideo::Viewing {
     void Report(const std::string& what) const { Log::AddEvent(placeGame, what, "RewardVideo_" + idPackage); }
 };
 
+bool RewardVideo::CanOffer(const Game& game) {
+    return game.Advertisement && game.Advertisement->IsCanShow("REWARD") && !game.IsAdsDisable();
+}
+
 RewardVideo& RewardVideo::Of(Game& game) {
     if (!game.RewardVideo)
         game.RewardVideo = Make<RewardVideo>(game);

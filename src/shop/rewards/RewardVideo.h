@@ -18,6 +18,8 @@ public:
 
     /// The one that the game keeps, made on first use.
     static RewardVideo& Of(Game& game);
+    /// Whether a video is loaded, and the player has not paid to be spared them.
+    static bool CanOffer(const Game& game);
 
     explicit RewardVideo(Ref<Game> game);
 

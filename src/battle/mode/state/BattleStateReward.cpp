@@ -78,7 +78,7 @@ bool BattleStateBase::CanShowIntertitial() const {
 }
 
 bool BattleStateBase::CanOfferVideo() const {
-    return game->Advertisement && game->Advertisement->IsCanShow("REWARD") && !game->IsAdsDisable();
+    return RewardVideo::CanOffer(*game);
 }
 
 void BattleStateBase::ShowVideo(const std::string& idPackage, int amountGold,

@@ -6,6 +6,7 @@
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
 #include "naval/combat/TessaronModeData.h"
+#include "naval/meta/fleet/ShipValues.h"
 #include "naval/meta/fleet/UpgradeShipRender.h"
 #include "naval/ships/growth/CircleComplexyManager.h"
 #include "naval/ships/growth/PartShipUtils.h"
@@ -42,10 +43,7 @@ PartRules RulesOfShips() {
 }
 
 bool HasRoomToGrow(const GroupUnitInfo::Unit& ship) {
-    int level = 0;
-    for (const auto& slot : {ship.attackSide, ship.defence, ship.capture, ship.rotate, ship.speed})
-        level += slot ? slot->currentRank : 0;
-    return level <
+    return ShipValues::TotalRank(ship) <
            (Holds(strongShips, Strings::ToLower(ship.id)) ? topLevelOfStrongShip : topLevelOfSimpleShip);
 }
 
@@ -103,8 +101,7 @@ void ShipPartActions::Install(const Rank& next, int diffPrice, const std::string
 void ShipPartActions::OfferGold() {
     if (Me().Stats.FightsWin < winsForGoldOffer)
         return;
-    const bool hasVideo = game->Advertisement && game->Advertisement->IsCanShow("REWARD") &&
-                          RemoteConfig::Bool("Ads_bool") && !game->IsAdsDisable();
+    const bool hasVideo = RewardVideo::CanOffer(*game) && RemoteConfig::Bool("Ads_bool");
     const int gold = RemoteConfig::Int("RewardAdsGoldAmount_int");
     page->NoMoney().Open(hasVideo, gold, [this, gold] { ShowVideo(gold); });
 }
