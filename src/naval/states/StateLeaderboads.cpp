@@ -66,6 +66,10 @@ Routine StateLeaderboads::LoadData() {
     if (std::ranges::none_of(UserInfo().Baza.Structures,
                              [](const auto& each) { return each.upgrade.has_value(); }))
         renderDownMenu->MarkerOpenBaza(true);
+    ShowUnclockItem();
+}
+
+void StateLeaderboads::ShowUnclockItem() {
     newItems = Make<NewItemWindows>();
     LobbySteps::AnnounceIslandItems(*game, *newItems);
 }

@@ -23,6 +23,7 @@ private:
     Routine LoadData();
     void ShowScreens(const Standings& standings);
     void ShowTips() const;
+    void ShowUnclockItem();
     Routine GoToBazaScreen();
     void TearDown() override;
 

@@ -9,24 +9,27 @@ namespace Tessaron {
 COMPONENT(Bird, data, range)
 COMPONENT(SpawnBirds, area, instanceBirds)
 
-void MovableSystem::Movable(Node& node, float seconds) const {
-    node.SetPosition(node.Position() + node.TransformDirection(localForward) * speed * seconds);
+void MovableSystem::Movable() const {
+    const Vec3 velocity = MovableObj.TransformDirection(data.localForward) * data.speed;
+    MovableObj.SetPosition(MovableObj.Position() + velocity * The<Clock>().Delta());
 }
 
-void RotateToSideSystem::Rotate(Node& node, Vec3 to, float seconds) const {
-    const Quat target = Math::LookRotation(node.TransformDirection(to), node.TransformDirection(localAxis));
-    node.SetRotation(Math::RotateTowards(node.Rotation(), target, speed * seconds));
+void RotateToSideSystem::Rotate(Vec3 to) const {
+    const Quat target =
+        Math::LookRotation(RotateObj.TransformDirection(to), RotateObj.TransformDirection(data.localAxis));
+    RotateObj.SetRotation(
+        Math::RotateTowards(RotateObj.Rotation(), target, data.speed * The<Clock>().Delta()));
 }
 
 void Bird::Update() {
     Node& node = GetNode();
-    const float seconds = The<Clock>().Delta();
-    data.moveData.Movable(node, seconds);
+    MovableSystem{data.moveData, node}.Movable();
+    const RotateToSideSystem rotate{data.rotateData, node};
     const Vec3 wayHome = -node.LocalPosition() * Vec3(1, 0, 1);
     if (range > 0 && glm::length(wayHome) > range)
-        data.rotateData.Rotate(node, glm::conjugate(node.LocalRotation()) * wayHome, seconds);
+        rotate.Rotate(glm::conjugate(node.LocalRotation()) * wayHome);
     else if (turnTo)
-        data.rotateData.Rotate(node, *turnTo, seconds);
+        rotate.Rotate(*turnTo);
 }
 
 Routine Bird::Behave() {

@@ -7,22 +7,32 @@ namespace Tessaron {
 
 /// Straight motion, in the axes of the node that moves.
 struct MovableSystem {
-    Vec3 localForward = Math::forward;
-    float speed = 0; ///< Units a second.
+    struct MovableSystemData {
+        Vec3 localForward = Math::forward;
+        float speed = 0; ///< Units a second.
 
-    void Movable(Node& node, float seconds) const;
+        FIELDS(localForward, speed)
+    };
 
-    FIELDS(localForward, speed)
+    const MovableSystemData& data;
+    Node& MovableObj;
+
+    void Movable() const;
 };
 
 /// Turning towards a direction in the node's own axes. That turns with the node, so the node circles.
 struct RotateToSideSystem {
-    Vec3 localAxis = Math::up;
-    float speed = 0; ///< Degrees a second.
+    struct RotateSystemData {
+        Vec3 localAxis = Math::up;
+        float speed = 0; ///< Degrees a second.
 
-    void Rotate(Node& node, Vec3 to, float seconds) const;
+        FIELDS(localAxis, speed)
+    };
 
-    FIELDS(localAxis, speed)
+    const RotateSystemData& data;
+    Node& RotateObj;
+
+    void Rotate(Vec3 to) const;
 };
 
 /// Always flies ahead, and now and then in a wide turn.
@@ -33,8 +43,8 @@ public:
         float intervalMinStraight = 0, intervalMaxStraight = 0;
         /// The bird turns when a roll from 0 to 99 is above this.
         float precentTimeFlyWhirl = 0;
-        MovableSystem moveData;
-        RotateToSideSystem rotateData;
+        MovableSystem::MovableSystemData moveData;
+        RotateToSideSystem::RotateSystemData rotateData;
 
         FIELDS(intervalMinRotate, intervalMaxRotate, intervalMinStraight, intervalMaxStraight,
                precentTimeFlyWhirl, moveData, rotateData)

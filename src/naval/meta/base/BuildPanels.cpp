@@ -14,10 +14,6 @@ namespace {
 
 constexpr double secondsBeforeLatePart = 1;
 
-void ShowWithParent(const Ref<Button>& button, bool visible) {
-    button->GetNode().Parent()->SetActive(visible);
-}
-
 } // namespace
 
 void BuildLevelSettings::ShowLevel(LevelStep step) const {
@@ -51,23 +47,22 @@ void UpgradeInfoPanel::ShowLevel(LevelStep step, bool isRunning) {
     settings->makeBuild->SetActive(isRunning);
     settings->close->GetNode().SetActive(!isRunning);
     settings->lockUpgrade->SetActive(false);
-    ShowWithParent(settings->buttonBuild, false);
-    ShowWithParent(settings->buttonBoostBuild, false);
+    VisibleButtonBuild(false);
+    VisibleButtonBoost(false);
 }
 
 void UpgradeInfoPanel::ShowOffer(LevelStep step, int experience) {
     ShowLevel(step, false);
     ShowTime(settings->timeTotal, TimeSpan::FromSeconds(step.level.timeSec));
     if (experience >= step.level.requiredExp)
-        return ShowWithParent(settings->buttonBuild, true);
+        return VisibleButtonBuild(true);
     settings->lockAmount->AddValue(step.level.requiredExp);
     delayedPart = Timer::In(*this, secondsBeforeLatePart, [this] { settings->lockUpgrade->SetActive(true); });
 }
 
 void UpgradeInfoPanel::ShowRunning(LevelStep step) {
     ShowLevel(step, true);
-    delayedPart =
-        Timer::In(*this, secondsBeforeLatePart, [this] { ShowWithParent(settings->buttonBoostBuild, true); });
+    delayedPart = Timer::In(*this, secondsBeforeLatePart, [this] { VisibleButtonBoost(true); });
 }
 
 void UpgradeInfoPanel::ShowCountdown(const UpgradeState& state, int timeSec) {

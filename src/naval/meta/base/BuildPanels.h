@@ -62,6 +62,10 @@ public:
 
 private:
     void ShowLevel(LevelStep step, bool isRunning);
+    void VisibleButtonBuild(bool visible) { settings->buttonBuild->GetNode().Parent()->SetActive(visible); }
+    void VisibleButtonBoost(bool visible) {
+        settings->buttonBoostBuild->GetNode().Parent()->SetActive(visible);
+    }
     /// Hides the other three.
     void ShowTime(const Ref<TextExtended>& field, TimeSpan time);
 

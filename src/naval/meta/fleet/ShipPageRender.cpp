@@ -42,7 +42,7 @@ void ShipPageRenderSettings::Check() const {
             RequireData(slots.contains(holder->tag),
                         "the tag of a ship's slot, found \"" + holder->tag + '"');
     };
-    requireSlots(GetNode().GetAllInChildren<PartSlotRowSettings>(Among::All));
+    requireSlots(GetNode().GetAllInChildren<PartShipSlotSettings>(Among::All));
     requireSlots(GetNode().GetAllInChildren<ShipSlotSettings>(Among::All));
 }
 
@@ -57,7 +57,7 @@ ShipPageRender::ShipPageRender(const Node& page, int requireExp)
     if (settings->amountExp)
         settings->amountExp->AddValue(requireExp);
 
-    TakeSlots<PartSlotRowSettings>(page, KindShip(), partsRender);
+    TakeSlots<PartShipSlotSettings>(page, KindShip(), partsRender);
     TakeSlots<ShipSlotSettings>(page, KindShip(), shipSlotRenders);
     for (const auto& row : partsRender)
         row->onSetupPart.Add(*this, [this](const std::string& tag) { onSetupPart.Raise(KindShip(), tag); });
@@ -69,7 +69,7 @@ void ShipPageRender::SetActive(bool on) {
         settings->lockImage->SetActive(!on);
 }
 
-Ref<PartSlotRow> ShipPageRender::GetPartSlot(std::string_view id) const {
+Ref<PartSlotRender> ShipPageRender::GetPartSlot(std::string_view id) const {
     return SlotTagged(partsRender, id);
 }
 
@@ -87,7 +87,8 @@ void ShipPageRender::Update(const Unit& ship, const SourceShipsData& shipsData, 
     }
 }
 
-void ShipPageRender::UpdateRow(PartSlotRow& row, const Unit& ship, const SourceShipsData& shipsData) const {
+void ShipPageRender::UpdateRow(PartSlotRender& row, const Unit& ship,
+                               const SourceShipsData& shipsData) const {
     const auto& rules = PartShipUtils::Instance();
     const auto [rank, have] = ShipValues::SlotOf(ship, row.Tag());
     const int maxRank = rules.MaxRankForSlot(row.Tag());

@@ -9,6 +9,10 @@ namespace Tessaron {
 
 struct SourceShipsData;
 
+// A ship's rows are those of the troop page.
+using PartShipSlotSettings = PartSlotRowSettings;
+using PartSlotRender = PartSlotRow;
+
 class ShipPageRenderSettings : public Component {
 public:
     std::string kindShip;
@@ -45,7 +49,7 @@ public:
     const std::optional<Unit>& InfoUnit() const { return shown; }
 
     // Both by the exact tag; null where there is none.
-    Ref<PartSlotRow> GetPartSlot(std::string_view id) const;
+    Ref<PartSlotRender> GetPartSlot(std::string_view id) const;
     Ref<ShipSlotRender> GetShipSlot(std::string_view id) const;
 
     void Update(const Unit& ship, const SourceShipsData& shipsData, bool animate);
@@ -53,10 +57,10 @@ public:
     void SetupDetail(std::string_view slotTag, int rank);
 
 private:
-    void UpdateRow(PartSlotRow& row, const Unit& ship, const SourceShipsData& shipsData) const;
+    void UpdateRow(PartSlotRender& row, const Unit& ship, const SourceShipsData& shipsData) const;
 
     Ref<ShipPageRenderSettings> settings;
-    OwnedList<PartSlotRow> partsRender;
+    OwnedList<PartSlotRender> partsRender;
     OwnedList<ShipSlotRender> shipSlotRenders;
     Owned<PartFlight> flight;
     std::optional<Unit> shown;

@@ -6,6 +6,11 @@
 
 namespace Tessaron::ShipValues {
 
+Base GetAmountRankOfSlot(const std::string& kind, const SourceShipsData& ships, const std::string& tag) {
+    const auto* record = ships.GetData(kind);
+    return record ? Base{UpgraderShip::BaseValue(ships, kind, tag), record->baseRank} : Base();
+}
+
 int Shown(const std::string& kind, const SourceShipsData& ships, const std::string& tag, int rank) {
     std::string valueTag = tag;
     float factor = tag == UpgraderShip::speed ? 100 : 1, divisor = 1;
@@ -20,9 +25,8 @@ int Shown(const std::string& kind, const SourceShipsData& ships, const std::stri
         divisor = capture->intervalDisaster;
     }
 
-    const auto* record = ships.GetData(kind);
-    const float base = record ? UpgraderShip::BaseValue(ships, kind, valueTag) : 0;
-    const float growth = UpgraderShip::DeltaValue("", valueTag, rank, base, record ? record->baseRank : 0);
+    const auto [base, baseRank] = GetAmountRankOfSlot(kind, ships, valueTag);
+    const float growth = UpgraderShip::DeltaValue("", valueTag, rank, base, baseRank);
     return Math::RoundToInt((base + growth) / divisor * factor);
 }
 

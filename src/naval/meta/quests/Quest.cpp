@@ -31,35 +31,34 @@ Routine QuestFactory::Create() {
             co_await AskServer();
         else
             ChooseLocally();
-        if (!quest || !award)
+        if (!state.quest || !state.award)
             continue;
 
-        instance = Make<Quest>(*quest, *award);
-        co_await Until([this] { return instance->state.isRewarded; });
-        instance->Destroy();
-        instance.reset();
-        quest.reset();
-        award.reset();
+        state.instance = Make<Quest>(*state.quest, *state.award);
+        co_await Until([this] { return state.instance->state.isRewarded; });
+        state.instance->Destroy();
+        state = {};
     }
 }
 
 Routine QuestFactory::AskServer() {
-    quest = co_await The<GameData>().Server->LoadShipQuest().Answer();
-    if (quest)
-        award = co_await The<GameData>().Server->LoadQuestAward().Answer();
-    if (!quest || !award)
+    state.quest = co_await The<GameData>().Server->LoadShipQuest().Answer();
+    if (state.quest)
+        state.award = co_await The<GameData>().Server->LoadQuestAward().Answer();
+    if (!state.quest || !state.award)
         co_await GameSeconds(1);
 }
 
 void QuestFactory::ChooseLocally() {
-    if (const auto user = The<GameData>().Objects.Get<User>(); user && !quest) {
+    if (const auto user = The<GameData>().Objects.Get<User>(); user && !state.quest) {
         const auto& fleet = user->Profile().Fleet.units;
         for (const auto& condition : data.conditionsStart)
             if (fleet.Find(condition.ship1) && fleet.Find(condition.ship2) && fleet.Find(condition.ship3))
-                quest = condition;
+                state.quest = condition;
     }
-    if (const auto* found = quest ? FindBy(data.awards, &QuestAward::idAward, quest->index) : nullptr)
-        award = *found;
+    if (const auto* found =
+            state.quest ? FindBy(data.awards, &QuestAward::idAward, state.quest->index) : nullptr)
+        state.award = *found;
 }
 
 } // namespace Tessaron

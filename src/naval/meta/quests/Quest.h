@@ -40,14 +40,18 @@ public:
     explicit QuestFactory(DataFactory data) : data(std::move(data)), update(StartTask(Create())) {}
 
 private:
+    struct StateFactory {
+        std::optional<ShipQuest> quest;
+        std::optional<QuestAward> award;
+        Owned<Quest> instance;
+    };
+
     Routine Create();
     Routine AskServer();
     void ChooseLocally();
 
     const DataFactory data;
-    std::optional<ShipQuest> quest;
-    std::optional<QuestAward> award;
-    Owned<Quest> instance;
+    StateFactory state;
     Task update;
 };
 
