@@ -51,6 +51,12 @@ public:
     }
     Tessaron::StateLobby& Lobby() const { return *StateIfIn<Tessaron::StateLobby>(); }
 
+    /// Presses one of the debug buttons that come with the lobby's settings.
+    void Shortcut(const std::string& caption) {
+        Press("Settings");
+        Press(caption);
+    }
+
     /// Once an attack is under way: waits for the battle to start.
     Ref<Tessaron::TessaronMode> AwaitBattle() {
         const auto battle = [this] { return StateIfIn<Tessaron::StateBattle>(); };

@@ -66,7 +66,7 @@ TEST_CASE("a battle that no lobby has started brings its own top bar, and takes 
     }
     SUBCASE("from the slim lobby") {
         game.Enter();
-        game.Press("Slim lobby");
+        game.Shortcut("Slim lobby");
         game.Press("Fight");
     }
     const int flags = game.Me().Experience;
@@ -80,7 +80,7 @@ TEST_CASE("a battle that no lobby has started brings its own top bar, and takes 
 TEST_CASE("the slim lobby leads to the island, where a build runs on and a boost is paid once") {
     NavalGame game;
     game.Enter();
-    game.Press("Slim lobby");
+    game.Shortcut("Slim lobby");
     game.Press("Island");
     REQUIRE(game.Reaches<StateBazaUpgrade>());
     game.Seconds(2);

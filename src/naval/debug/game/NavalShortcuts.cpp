@@ -12,7 +12,8 @@
 
 namespace Tessaron {
 
-/// Buttons for what no screen of the naval game leads to.
+/// Buttons for what no screen of the naval game leads to. Those of the lobby come with its settings, so
+/// that they cover no page.
 class NavalShortcuts : public DebugPanel {
 public:
     Required<NavalStart> start;
@@ -20,7 +21,8 @@ public:
     void Fields(FieldVisitor& v) override;
 
     void OnOverlay(Overlay& overlay) override {
-        if (const auto lobby = start->StateIfIn<StateLobby>(); lobby && !lobby->IsLoading())
+        if (const auto lobby = start->StateIfIn<StateLobby>();
+            lobby && !lobby->IsLoading() && lobby->ShowsSettings())
             OfferInLobby(overlay, *lobby);
         else if (const auto island = start->StateIfIn<StateBazaUpgrade>(); island && overlay.Button("Back"))
             Launch(island->GoToLeaderboard());
@@ -28,17 +30,23 @@ public:
 
 private:
     void OfferInLobby(Overlay& overlay, StateLobby& lobby) {
-        if (overlay.Button("Race off")) {
+        const auto isChosen = [&](const char* caption) {
+            const bool pressed = overlay.Button(caption);
+            if (pressed)
+                lobby.ShowSettings(false);
+            return pressed;
+        };
+        if (isChosen("Race off")) {
             InstallTestConfig({{"racetrack_bool", "false"}});
             return lobby.Reload();
         }
-        if (overlay.Button("Ship list")) {
+        if (isChosen("Ship list")) {
             lobby.Tabs()->OpenShipUpgrader()->SetOn(true);
             lobby.ShipList()->Root()->SetActive(!lobby.ShipList()->Root()->ActiveSelf());
         }
-        if (overlay.Button("Turret fight"))
+        if (isChosen("Turret fight"))
             The<GameData>().Messages.Add(Quests::StartBattle{ModeBattle::RotateTowerCannon});
-        if (overlay.Button("Slim lobby")) {
+        if (isChosen("Slim lobby")) {
             ShowLoadingTip(*start->GetGame(), lobby.UserInfo().Experience);
             start->GetGame()->StateControllerGame.SetState<StateLeaderboads>();
         }

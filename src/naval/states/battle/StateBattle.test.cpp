@@ -40,9 +40,10 @@ TEST_CASE("every outcome shows its windows, pays what they show, and leads back 
     for (const auto& outcome : outcomes) {
         INFO(std::string(outcome.button), " ", EnumName(outcome.verdict));
         const CommanderInfo before(game.Me());
-        game.Press(outcome.button);
+        const bool isClassic = outcome.button == std::string("Fight");
+        isClassic ? game.Press(outcome.button) : game.Shortcut(outcome.button);
         const auto battle = game.AwaitBattle();
-        CHECK((battle->Mode() == ModeBattle::Classic) == (outcome.button == std::string("Fight")));
+        CHECK((battle->Mode() == ModeBattle::Classic) == isClassic);
         battle->Decide(outcome.verdict);
 
         game.windows.clear();
@@ -85,19 +86,34 @@ TEST_CASE("a video doubles the gold of a win once") {
     CHECK(game.Me().MoneyPoint == 600);
 }
 
-TEST_CASE("a lost lesson leads back to another try, and a round leaves nothing behind") {
+TEST_CASE("a lost lesson leads back to another try") {
     NavalGame game;
     game.Enter(1, 300);
     game.GetGame()->Advertisement.reset();
-    std::vector<int> nodes;
-    for (int round = 0; round < 3; ++round) {
+    for (int round = 0; round < 2; ++round) {
         game.Press("Fight");
         const auto battle = game.AwaitBattle();
         CHECK(battle->data.shipsPlayer1.size() == 2);
         CHECK(battle->bazaPlayer2->BuildingPlaces.size() == 5);
         battle->Decide(Verdict::FAIL);
         game.FinishLoading();
-        nodes.push_back(Census::Take().nodes);
     }
-    CHECK(nodes[2] <= nodes[1]);
+}
+
+TEST_CASE("a round of battle and lobby leaves nothing behind") {
+    NavalGame game;
+    game.Enter(3, 400);
+    // An advertisement would be loaded at some time, and a defeat's parts would start the ship's tutorial.
+    game.GetGame()->Advertisement.reset();
+    game.Me().Fleet.units.Find("shun")->attackSide->currentRank = 1;
+    game.Shortcut("Race off");
+    game.FinishLoading();
+    const auto afterARound = [&] {
+        game.Round(Verdict::FAIL);
+        const Census alive = Census::Take();
+        return std::array{alive.nodes, alive.components, alive.tasks, alive.handlers};
+    };
+    afterARound();
+    const auto second = afterARound();
+    CHECK(afterARound() == second);
 }

@@ -30,7 +30,10 @@ void TwelveSeaFights(benchmark::State& state) {
     for (auto _ : state) {
         NavalGame game;
         game.Enter();
-        game.Press("Race off");
+        // Both would come on the way, and stay: the ship's tutorial, and a loaded advertisement.
+        game.Me().Fleet.units.Find("shun")->attackSide->currentRank = 1;
+        game.GetGame()->Advertisement.reset();
+        game.Shortcut("Race off");
         game.FinishLoading();
         const auto lose = [&](int fights) {
             for (int fight = 0; fight < fights; ++fight)

@@ -31,6 +31,9 @@ public:
     Ref<ShipShortInfo> ShipList() const;
     Ref<DownmenuRender> Tabs() const;
 
+    bool ShowsSettings() const;
+    void ShowSettings(bool shown);
+
     /// Takes the pages down, and builds them anew behind the loading screen.
     void Reload();
 
@@ -64,7 +67,6 @@ private:
     void Rename();
     void LoadTopBar();
     void MakeTopBar();
-    void ShowSettings(bool shown);
     void OpenShop();
     void DeleteAccount();
 

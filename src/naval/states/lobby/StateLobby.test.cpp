@@ -176,7 +176,7 @@ TEST_CASE("after whatever loads the lobby anew, each page stands once") {
         CHECK(game.Me().Name == "TrialHand_GateKey");
     }
     SUBCASE("the race switched off") {
-        game.Press("Race off");
+        game.Shortcut("Race off");
         game.FinishLoading();
         CHECK(!game.CanPress("Board"));
         CHECK(game.CanPress("Attack"));
@@ -214,7 +214,7 @@ TEST_CASE("the shop opens from the fifth win on, pays its gold once, and stays b
     CHECK(game.Until([&] { return game.Shows("2600"); }));
     CHECK(game.Me().MoneyPoint == 2600);
 
-    game.Press("Turret fight");
+    game.Shortcut("Turret fight");
     game.AwaitBattle();
     CHECK(!shop.render->IsOpen());
 }

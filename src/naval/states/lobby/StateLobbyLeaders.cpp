@@ -110,6 +110,10 @@ void StateLobby::MakeTopBar() {
         {.onLanguage = [this] { GoToChangeUser(); }, .onDeleteAccount = [this] { DeleteAccount(); }});
 }
 
+bool StateLobby::ShowsSettings() const {
+    return settingsScreen && settingsScreen->IsShown();
+}
+
 // The bar also serves the battle, in which neither the settings nor the shop may open.
 
 void StateLobby::ShowSettings(bool shown) {
