@@ -1,5 +1,6 @@
 #include "battle/BaseUnit.h"
 
+#include "battle/troops/capture/CapturerColony.h"
 #include "battle/troops/components/SideComponent.h"
 #include "engine/core/EnumNames.h"
 #include "foundation/impact/PartObject.h"
@@ -50,4 +51,9 @@ void BaseUnit::Disband() {
             part->Owner = {};
     if (!IsDie())
         state = State::None;
+}
+
+bool BaseUnit::IsCapturing() const {
+    const auto capturer = CaptureColony();
+    return capturer && capturer->IsCapturing();
 }

@@ -3,6 +3,7 @@
 #include "battle/IUnit.h"
 #include "foundation/entity/Health.h"
 
+class CapturerColony;
 class SideComponent;
 
 /// Who a squad or a ship is, where it stands and how it fares: all that does not depend on what it is made
@@ -32,6 +33,10 @@ public:
     const Ref<Health>& GetHealth() const { return health; }
     float HealthAmount() const { return health ? health->Amount.Get() : 0; }
     float Health01() const { return health ? health->Amount01() : 0; }
+    /// Null for a unit that takes no colonies.
+    virtual Ref<CapturerColony> CaptureColony() const { return {}; }
+    bool IsCapturing() const;
+
     void Die() override;
     void Repair(float amount) override;
 

@@ -58,8 +58,7 @@ bool OrvikBattlePlayer::isHaveTroop(std::string_view kind) const {
 }
 
 float OrvikBattlePlayer::CostTroop(std::string_view kind) const {
-    const auto* entry = FindBy(data.priceUnits, &PriceUnits::kindID, kind);
-    return entry ? static_cast<float>(entry->price) : std::numeric_limits<float>::infinity();
+    return CostOf(kind, data.priceUnits);
 }
 
 bool OrvikBattlePlayer::CanBuyTroop(std::string_view kind) const {

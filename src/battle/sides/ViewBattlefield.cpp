@@ -53,3 +53,11 @@ bool ViewBattlefield::IsOccupied(const Bounds& box) {
     return static_cast<bool>(ObjectCollect::Get<ITroop>(
         [&](const ITroop& troop) { return troop.WalkSize().Intersects(box) && IsTroop(troop); }));
 }
+
+std::vector<Vec3> ViewBattlefield::PositionsOf(const std::vector<Ref<Node>>& nodes) {
+    std::vector<Vec3> positions;
+    for (const auto& node : nodes)
+        if (node)
+            positions.push_back(node->Position());
+    return positions;
+}

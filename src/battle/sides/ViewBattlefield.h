@@ -25,4 +25,6 @@ public:
     static std::vector<Ref<RotateCannonTower>> Towers();
     /// Whether a troop of any side so much as touches the box.
     static bool IsOccupied(const Bounds& box);
+    /// Where those nodes are; the ones that are gone are left out.
+    static std::vector<Vec3> PositionsOf(const std::vector<Ref<Node>>& nodes);
 };

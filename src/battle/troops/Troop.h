@@ -39,7 +39,7 @@ public:
     void HidePower() override;
 
     /// The troop's parts are null after `Destroy`.
-    Ref<CapturerColony> CaptureColony() const;
+    Ref<CapturerColony> CaptureColony() const override;
     Ref<MasterWarriors> Warriors() const;
 
     bool CollectsStats() const { return collectStats; }

@@ -6,7 +6,6 @@
 #include "naval/ships/ShipData.h"
 
 class BattleBonus;
-class CapturerColony;
 class EngineComponent;
 
 namespace Tessaron {
@@ -53,8 +52,7 @@ public:
     bool IsFire() const final;
     /// No kind keeps a count of its hits.
     const std::optional<Stats>& GetStats() const { return stats; }
-    /// Null for a kind that takes no colonies.
-    Ref<CapturerColony> CaptureColony() const;
+    Ref<CapturerColony> CaptureColony() const final;
 
 protected:
     /// Where a kind's life differs from that of the others.

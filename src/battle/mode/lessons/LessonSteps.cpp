@@ -2,8 +2,6 @@
 
 #include "battle/mode/BattleTroopsMode.h"
 #include "battle/sides/cards/DropPlaces.h"
-#include "battle/troops/Troop.h"
-#include "battle/troops/capture/CapturerColony.h"
 #include "battle/troops/towers/RotateCannonTower.h"
 
 namespace {
@@ -47,14 +45,6 @@ Routine LessonSteps::ValidBuildShip(std::string kind, int count) {
 
 Routine LessonSteps::Stage1StartWave2(std::string kind) {
     co_await Until([&] { return CountSquads(Side::First, kind) > CountSquads(Side::Second, kind); });
-}
-
-Routine LessonSteps::ValidShipStartCapturingIsland(Side side) {
-    const auto captures = [](const Ref<ITroop>& squad) {
-        const auto troop = squad.As<Troop>();
-        return troop && troop->CaptureColony() && troop->CaptureColony()->IsCapturing();
-    };
-    co_await Until([&] { return std::ranges::any_of(ViewBattlefield::Troops(side), captures); });
 }
 
 Routine LessonSteps::ValidDestroyBuildingOnIsland(Side side) {

@@ -24,7 +24,6 @@ public:
     Routine ValidBuildShip(std::string kind, int count = 1);
     /// The player has more squads of that kind than the enemy.
     Routine Stage1StartWave2(std::string kind);
-    Routine ValidShipStartCapturingIsland(Side side);
     /// That side holds no house any more.
     Routine ValidDestroyBuildingOnIsland(Side side);
     /// That side has so many squads fewer than when the routine began.

@@ -1,10 +1,12 @@
 #include "battle/mode/lessons/LessonStepsBase.h"
 
 #include "app/markers/RegisteredText.h"
+#include "battle/BaseUnit.h"
 #include "battle/mode/BattleModeBase.h"
 #include "battle/mode/colony/ColonyBase.h"
 #include "battle/sides/BattleSide.h"
 #include "engine/time/Waits.h"
+#include "foundation/registry/ObjectCollect.h"
 
 Routine LessonStepsBase::DisablePirateSpawn(Side side) {
     battle->ColonyOf(side).SourcesPeople->StopSpawnGenerator();
@@ -18,6 +20,13 @@ Routine LessonStepsBase::EnablePirateSpawn(Side side) {
 
 Routine LessonStepsBase::ValidTakePirates(float count) {
     co_await Until([&] { return !battle || battle->PlayerOf(Side::First).People->Amount() >= count; });
+}
+
+Routine LessonStepsBase::ValidShipStartCapturingIsland(Side side) {
+    const auto captures = [side](const BaseUnit& unit) {
+        return unit.GetSide() == side && unit.IsCapturing();
+    };
+    co_await Until([&] { return static_cast<bool>(ObjectCollect::Get<BaseUnit>(captures)); });
 }
 
 Routine LessonStepsBase::ValidHelloDialogue() {

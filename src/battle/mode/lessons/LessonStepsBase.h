@@ -6,7 +6,7 @@
 
 class BattleModeBase;
 
-/// The steps of a lesson that are the same on land and at sea, because they concern no unit.
+/// The steps of a lesson that are the same on land and at sea.
 class LessonStepsBase : public Tracked {
 public:
     explicit LessonStepsBase(Ref<BattleModeBase> battle) : battle(std::move(battle)) {}
@@ -17,6 +17,8 @@ public:
 
     /// Ends when the player has so many people.
     Routine ValidTakePirates(float count);
+    /// Ends when a squad or ship of that side strikes at a colony.
+    static Routine ValidShipStartCapturingIsland(Side side);
     /// Ends when the greeting has been read to its end.
     Routine ValidHelloDialogue();
 

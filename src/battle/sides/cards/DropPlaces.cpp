@@ -18,14 +18,6 @@ std::optional<Hit> UnderPointer(float reach, LayerMask layers) {
     return The<Physics>().Ray(ray.origin, ray.direction, reach, layers);
 }
 
-std::vector<Vec3> PositionsOf(const std::vector<Ref<Node>>& places) {
-    std::vector<Vec3> positions;
-    for (const auto& place : places)
-        if (place)
-            positions.push_back(place->Position());
-    return positions;
-}
-
 } // namespace
 
 bool DropPlaces::IsBattlefield() {
@@ -38,7 +30,7 @@ Vec3 DropPlaces::GetPos() {
 }
 
 std::optional<float> DropPlaces::DepthNear(float x, const std::vector<Ref<Node>>& places) {
-    const auto positions = PositionsOf(places);
+    const auto positions = ViewBattlefield::PositionsOf(places);
     if (positions.empty())
         return {};
     return std::ranges::min(positions, {}, [x](Vec3 place) { return std::abs(place.x - x); }).z;
@@ -47,7 +39,7 @@ std::optional<float> DropPlaces::DepthNear(float x, const std::vector<Ref<Node>>
 std::optional<Vec3> DropPlaces::FindFreePositionForRespawnFromPlaces(Vec3 priority,
                                                                      const std::vector<Ref<Node>>& places,
                                                                      Vec3 size) {
-    auto positions = PositionsOf(places);
+    auto positions = ViewBattlefield::PositionsOf(places);
     std::ranges::stable_sort(positions, {}, [&](Vec3 place) { return glm::distance(place, priority); });
     const Vec3* free =
         FindIf(positions, [&](Vec3 place) { return !ViewBattlefield::IsOccupied({place, size / 2.f}); });

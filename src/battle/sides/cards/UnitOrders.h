@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/Side.h"
+#include "engine/core/Find.h"
 #include "engine/core/Math.h"
 #include "engine/fields/Fields.h"
 
@@ -11,6 +12,12 @@ struct PriceUnits {
 
     FIELDS(kindID, price)
 };
+
+/// Endless for a kind that has no price.
+inline float CostOf(std::string_view kind, const std::vector<PriceUnits>& prices) {
+    const auto* entry = FindBy(prices, &PriceUnits::kindID, kind);
+    return entry ? static_cast<float>(entry->price) : std::numeric_limits<float>::infinity();
+}
 
 /// An order to put a troop or a ship on the field.
 struct TroopSpawnPlace {

@@ -1,23 +1,12 @@
 #include "naval/combat/map/ColorZones.h"
 
+#include "battle/sides/ViewBattlefield.h"
 #include "engine/data/DataTable.h"
 
 namespace Tessaron {
 
 COMPONENT(ColorZonesSettings, side1, side2, startDeriveColor01, field, radiusShip, radiusColony, sizeX, sizeY,
           zeroAxis, sizeDist)
-
-namespace {
-
-std::vector<Vec3> PositionsOfLiving(const ColorZones::Transforms& transforms) {
-    std::vector<Vec3> positions;
-    for (const auto& transform : transforms)
-        if (transform)
-            positions.push_back(transform->Position());
-    return positions;
-}
-
-} // namespace
 
 void ColorZonesSettings::Check() const {
     RequireData(sizeX > 0 && sizeY > 0, "a map of at least one pixel");
@@ -42,7 +31,8 @@ void ColorZones::Create() {
 
 Routine ColorZones::CalcZoneElementsAsync() {
     while (true) {
-        const auto ships1 = PositionsOfLiving(sideShip1), ships2 = PositionsOfLiving(sideShip2);
+        const auto ships1 = ::ViewBattlefield::PositionsOf(sideShip1),
+                   ships2 = ::ViewBattlefield::PositionsOf(sideShip2);
         co_await PaintSide(Side::First, ships1);
         co_await PaintSide(Side::Second, ships2);
         if (!listPixelsSide1.empty() || !listPixelsSide2.empty())
@@ -59,7 +49,7 @@ Routine ColorZones::PaintSide(Side side, std::vector<Vec3> ships) {
         AddDisc(pixels, position, settings->radiusShip);
         co_await NextFrame();
     }
-    for (const Vec3 position : PositionsOfLiving(first ? sideColony1 : sideColony2)) {
+    for (const Vec3 position : ::ViewBattlefield::PositionsOf(first ? sideColony1 : sideColony2)) {
         AddDisc(pixels, position, settings->radiusColony);
         co_await NextFrame();
     }
@@ -69,7 +59,7 @@ Routine ColorZones::PaintSide(Side side, std::vector<Vec3> ships) {
 void ColorZones::CalcZoneElements(const Transforms& sideOne, const Transforms& sideTwo) {
     const auto paint = [this](const Transforms& ships, std::vector<int>& pixels, Color color) {
         pixels.clear();
-        for (const Vec3 position : PositionsOfLiving(ships))
+        for (const Vec3 position : ::ViewBattlefield::PositionsOf(ships))
             AddDisc(pixels, position, settings->radiusShip);
         ChangeColor(pixels, color);
     };

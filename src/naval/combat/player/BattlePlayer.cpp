@@ -39,8 +39,7 @@ void BattlePlayer::LayOutCards() {
 }
 
 float BattlePlayer::CostShip(std::string_view kind) const {
-    const auto* entry = FindBy(data.priceShips, &PriceShip::kindID, kind);
-    return entry ? static_cast<float>(entry->price) : std::numeric_limits<float>::infinity();
+    return CostOf(kind, data.priceShips);
 }
 
 bool BattlePlayer::IsCanSpawnShipThePlace(Vec3 point, std::string_view kind) const {

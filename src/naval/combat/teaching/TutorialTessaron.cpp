@@ -3,7 +3,6 @@
 #include "battle/mode/lessons/FightTutorialRender.h"
 #include "battle/mode/lessons/HintHands.h"
 #include "battle/sides/cards/UnitsBuilderRender.h"
-#include "battle/troops/capture/CapturerColony.h"
 #include "engine/physics/Colliders.h"
 #include "foundation/log/Log.h"
 #include "naval/combat/mode/TessaronMode.h"
@@ -120,14 +119,6 @@ Routine TutorialTessaron::ValidBuildShip(std::string kind) {
         return !mode || !mode->player1->isHaveShip(kind) ||
                std::ranges::any_of(ViewBattlefield::Ships(Side::First), isAskedFor);
     });
-}
-
-Routine TutorialTessaron::ValidShipStartCapturingIsland(Side side) {
-    const auto captures = [](const Ref<IShip>& each) {
-        const auto ship = each.As<BaseShip>();
-        return ship && ship->CaptureColony() && ship->CaptureColony()->IsCapturing();
-    };
-    co_await Until([&] { return std::ranges::any_of(ViewBattlefield::Ships(side), captures); });
 }
 
 Routine TutorialTessaron::ValidDestroyBuildingOnIsland(Side side) {

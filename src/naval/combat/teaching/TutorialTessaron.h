@@ -32,7 +32,6 @@ private:
     Routine MakeUnpauseShip(Side side);
 
     Routine ValidBuildShip(std::string kind);
-    static Routine ValidShipStartCapturingIsland(Side side);
     static Routine ValidDestroyBuildingOnIsland(Side side);
     /// Until the side has that many ships fewer than now.
     static Routine ValidDestroyShip(int count, Side side);
