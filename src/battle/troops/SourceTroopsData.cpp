@@ -4,7 +4,10 @@
 
 namespace {
 
-const DataTable<SourceTroopsData> standard("tables/troops.json");
+const DataTable<SourceTroopsData> standard("tables/troops.json", [](const SourceTroopsData& table) {
+    for (const std::string kind : TroopKind::all)
+        RequireData(static_cast<bool>(table.GetPrefab(kind)), "a \"" + kind + "Prefab\"");
+});
 
 /// A visitor keeps the keys that it is shown, so they have to last.
 std::vector<std::string> KeysEndingIn(const std::string& ending) {
