@@ -59,7 +59,7 @@ private:
     /// Answers whether the child is still there after it has entered.
     bool StartChild(GivenState state, Callback onLeaveTheState);
 
-    Ref<StateBaseController> controller;
+    Ref<IStateController> controller;
     Owned<StateBaseController> childController;
     Status status = Status::Entered;
 };

@@ -1,49 +1,25 @@
 #pragma once
 
-#include "engine/core/Owned.h"
+#include "foundation/fsm/IStateController.h"
 
-#include <typeindex>
 #include <vector>
 
-class StateBase;
-
-/// A state on its way into a machine: one that the machine is to own, or one that its maker keeps.
-struct GivenState {
-    template <class T> GivenState(Owned<T>&& given) : state(given), owned(std::move(given)) {}
-    template <class T> GivenState(const Owned<T>& kept) : state(kept) {}
-    template <class T> GivenState(const Ref<T>& kept) : state(kept) {}
-
-    Ref<StateBase> state;
-    Owned<StateBase> owned;
-};
-
-/// Keeps states and switches between them by their exact type. Switching to the type of the current state
-/// does nothing; switching to one that was never added throws and changes nothing.
-class StateBaseController : public Tracked {
+/// The state machine of the game, and of every state that runs a child.
+class StateBaseController : public Tracked, public IStateController {
 public:
-    /// Null before the first switch.
-    Ref<StateBase> State() const { return currentState; }
+    Ref<StateBase> State() const override { return currentState; }
     template <class T> bool IsState() const { return IsState(typeid(T)); }
 
-    void AddState(GivenState state);
+    void AddState(GivenState state) override;
+    using IStateController::SetState;
+    void SetState(const StateBase& like) override;
 
-    /// Leaves the current state, enters the first that was added of that type, and answers it.
-    template <class T> Ref<T> SetState() { return Switch(typeid(T), Farewell::Leave).template As<T>(); }
-    /// The same; `like` only names the type.
-    void SetState(const StateBase& like);
-    /// The current state is told nothing.
-    template <class T> void SetUpState() { Switch(typeid(T), Farewell::None); }
-    /// The current state is told `OnLeaveDown`.
-    template <class T> void SetDownState() { Switch(typeid(T), Farewell::LeaveDown); }
-
-    void RunCommand(uint8_t command);
-    void Update();
+    void RunCommand(uint8_t command) override;
+    void Update() override;
 
 private:
-    enum class Farewell { Leave, LeaveDown, None };
-
     bool IsState(const std::type_info& type) const;
-    Ref<StateBase> Switch(const std::type_info& type, Farewell farewell);
+    Ref<StateBase> Switch(const std::type_info& type, Farewell farewell) override;
 
     Ref<StateBase> currentState;
     std::vector<GivenState> states;
