@@ -129,8 +129,10 @@ TEST_CASE_FIXTURE(Stage,
                   "timers fire in order, repeat, can be cancelled from inside, and end with their owner") {
     std::string calls;
     Timer endless;
-    Timer::In(*this, 0.102, [&] { calls += 'b'; });
-    Timer::In(*this, 0.101, [&] { calls += 'a'; });
+    Timer::In(*this, 0.102, [&] { calls += 'a'; });
+    Timer::In(*this, 0.101, [&] { calls += 'b'; }); // in the same frame, and set later
+    Timer::In(*this, 0.1, [&] { calls += '?'; }).CancelInvoke("any name");
+    Timer::In(*this, 0.1, nullptr);
     const auto thrice = Timer::In(*this, 0.2, [&] { calls += 'r'; }, 3, 0.1);
     endless = Timer::In(*this, 0.5, [&] { calls += 'c', endless.Cancel(); }, 100);
     const auto orphan = Timer::In(*node, 0.1, [&] { calls += '?'; });

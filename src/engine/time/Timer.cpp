@@ -18,7 +18,7 @@ struct Timer::Schedule {
     bool Pending() const { return !over && !owner.Lost(); }
 };
 
-/// Makes the calls that are due: for each clock the earliest first, equal ones in the order they were set.
+/// Makes the calls that are due.
 class Timers : public Tracked {
 public:
     Timers() {
@@ -29,7 +29,7 @@ public:
         const double calls = schedule.callsLeft;
         schedule.end = The<Clock>().Now(kind) + calls * delay + calls * (calls - 1) / 2 * schedule.interval;
         const auto shared = std::make_shared<Timer::Schedule>(std::move(schedule));
-        Enqueue({kind, The<Clock>().Now(kind) + delay, 0, shared});
+        Enqueue({kind, The<Clock>().Now(kind) + delay, ++lastOrder, shared});
         Timer timer;
         timer.schedule = shared;
         return timer;
@@ -50,15 +50,12 @@ private:
         int64_t order;
         std::shared_ptr<Timer::Schedule> schedule;
 
-        bool operator>(const Call& other) const {
-            return std::tie(due, order) > std::tie(other.due, other.order);
-        }
+        bool operator>(const Call& other) const { return due > other.due; }
     };
 
     void Enqueue(Call call) {
         if (std::isnan(call.due)) // it could not be sorted, and would hold up all the others
             call.due = 0;
-        call.order = ++lastOrder;
         queues[static_cast<size_t>(call.kind)].push(std::move(call));
     }
 
@@ -68,12 +65,13 @@ private:
         for (auto& queue : queues)
             for (; !queue.empty() && The<Clock>().Reached(queue.top().kind, queue.top().due); queue.pop())
                 due.push_back(queue.top());
+        std::ranges::sort(due, {}, &Call::order);
 
         for (auto& call : due) {
             auto& schedule = *call.schedule;
             if (!schedule.Pending())
                 continue;
-            if (schedule.callsLeft-- > 0)
+            if (schedule.callsLeft-- > 0 && schedule.callback)
                 TakeTurn(schedule.owner, schedule.callback);
             schedule.over |= schedule.callsLeft <= 0 && !(schedule.end > call.due);
             call.due = schedule.callsLeft > 0 ? call.due + schedule.interval : schedule.end;

@@ -5,9 +5,10 @@
 
 #include <functional>
 #include <memory>
+#include <string_view>
 
 /// A call for later, never inside the call that sets it. It ends with its owner; keep the handle only to
-/// cancel it earlier.
+/// cancel it earlier. Timers that are due in one frame run in the order they were set, each at most once.
 class Timer {
 public:
     using Callback = std::function<void()>;
@@ -23,6 +24,8 @@ public:
 
     /// Harmless twice, on an empty handle, and from the callback itself.
     void Cancel();
+    /// A timer has one callback, so the name makes no difference.
+    void CancelInvoke(std::string_view /*methodName*/ = {}) { Cancel(); }
     /// Until its call has returned. One that repeats lasts as long as the delays of all its calls added up:
     /// 9 s for calls at 1, 3 and 5 s.
     bool IsInvoking() const;
