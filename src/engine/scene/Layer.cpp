@@ -1,29 +1,39 @@
 #include "engine/scene/Layer.h"
 
+#include "engine/core/OrderedMap.h"
 #include "engine/data/DataTable.h"
+
+#include <set>
 
 #include <fmt/format.h>
 
 namespace {
 
-const DataTable<std::vector<std::string>> names("layers.json");
+using LayerNumbers = OrderedMap<std::string, int>;
 
-int Count() {
-    return std::min(static_cast<int>(names->size()), 32);
+void CheckLayerNumbers(const LayerNumbers& numbers) {
+    std::set<int> taken;
+    for (const auto& [name, number] : numbers)
+        RequireData(number >= 0 && number < Layer::count && taken.insert(number).second,
+                    name + " needs a number of its own, from 0 to 31");
 }
+
+const DataTable<LayerNumbers> layerNumbers("layers.json", CheckLayerNumbers);
 
 } // namespace
 
 Layer Layer::Named(std::string_view name) {
-    for (Layer layer; layer.index < Count(); ++layer.index)
-        if (layer.Name() == name)
-            return layer;
-    throw DataError(
-        fmt::format("there is no layer \"{}\"; expected one of: {}", name, fmt::join(*names, ", ")));
+    for (const auto& [known, number] : *layerNumbers)
+        if (known == name)
+            return {number};
+    throw DataError(fmt::format("there is no layer \"{}\" in data/layers.json", name));
 }
 
-const std::string& Layer::Name() const {
-    return names->at(static_cast<size_t>(index));
+std::string Layer::Name() const {
+    for (const auto& [name, number] : *layerNumbers)
+        if (number == index)
+            return name;
+    return std::to_string(index);
 }
 
 void FieldCodec<LayerMask>::Read(LayerMask& mask, const Json& json, FieldReader&) {
@@ -36,8 +46,8 @@ void FieldCodec<LayerMask>::Read(LayerMask& mask, const Json& json, FieldReader&
 
 Json FieldCodec<LayerMask>::Write(LayerMask mask, Dialect) {
     auto json = Json::List();
-    for (Layer layer; layer.index < Count(); ++layer.index)
-        if (mask.Has(layer))
-            json.Append(layer.Name());
+    for (const auto& [name, number] : *layerNumbers)
+        if (mask.Has({number}))
+            json.Append(name);
     return json;
 }

@@ -6,11 +6,14 @@
 
 /// One of the layers that `data/layers.json` names.
 struct Layer {
+    static constexpr int count = 32;
+
     int index = 0;
 
     /// Throws `DataError` for an unknown name.
     static Layer Named(std::string_view name);
-    const std::string& Name() const;
+    /// Its number where it has no name.
+    std::string Name() const;
     bool operator==(const Layer&) const = default;
 };
 

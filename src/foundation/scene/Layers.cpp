@@ -3,7 +3,7 @@
 #include "platform/Console.h"
 
 void Layers::Set(const Ref<Node>& obj, Layer layer, bool recursive) {
-    if (layer.index < 0 || layer.index > 31)
+    if (layer.index < 0 || layer.index >= Layer::count)
         return Console::Error("Layer: Attempted to set layer id out of range [0-31].");
     obj->layer = layer;
     if (recursive)
