@@ -33,6 +33,7 @@ void ClipHost::Report(const std::vector<std::string_view>& texts) {
             if (listener)
                 Guarded(*listener.Body(), [&] { listener->CallEvent(text); });
         onEvent.Raise(text);
+        GetNode().SendMessage(text);
     }
 }
 

@@ -1,3 +1,8 @@
 #include "foundation/scene/ActivatorObject.h"
 
 REGISTER_COMPONENT(ActivatorObject);
+
+void ActivatorObject::Awake() {
+    Answer("Hide", [this] { Hide(); });
+    Answer("Toggle", [this] { Toggle(); });
+}

@@ -43,7 +43,7 @@ TEST_CASE_FIXTURE(Town, "searches in the tree") {
 }
 
 TEST_CASE_FIXTURE(Town, "a layer reaches what is switched off too, and one out of range is refused") {
-    Layers::Set(root, Layers::Props(), true);
+    Layers::Set(root, {28}, true);
     Layers::Set(root, {32}, true);
     CHECK(TakeErrors("out of range") == 1);
     CHECK(root->Find("OldTown/Well")->layer == Layers::Props());
@@ -68,6 +68,17 @@ TEST_CASE("switches follow their scene and their example") {
     root->SendMessage("TurnOn");
     game.Frames();
     CHECK(root->Find("B")->ActiveSelf());
+}
+
+TEST_CASE("the events of a clip work the switches on its node") {
+    HeadlessGame game;
+    game.Data("clips/Test.json", R"({"clips": {"c": {"length": 1, "events": [[0.2, "TurnOn"], "Hide"]}}})");
+    const auto root = game.Build(R"({"ClipPlayer": {"clips": "Test", "autoplay": true}, "ActivatorObject": {},
+        "Activator": {"super_parents": ["A"]}, "children": [{"name": "A"}]})");
+    game.Seconds(0.5);
+    CHECK(root->Find("A")->ActiveInHierarchy());
+    game.Seconds(0.6);
+    CHECK(!root->ActiveSelf());
 }
 
 TEST_CASE("rays from the camera") {
