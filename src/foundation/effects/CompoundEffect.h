@@ -33,5 +33,5 @@ private:
 
     Ref<const EffectCompoundSettings> settings;
     OwnNode ownRoot;
-    std::vector<Owned<IEffect>> effects;
+    OwnedList<IEffect> effects;
 };

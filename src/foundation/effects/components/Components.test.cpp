@@ -1,4 +1,5 @@
 #include "engine/effects/ParticleSystem.h"
+#include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
 #include "foundation/effects/components/AnimationEventSettings.h"
 #include "testing/HeadlessGame.h"
@@ -37,6 +38,23 @@ TEST_CASE("a clip's text runs the first effect of that key, and a lost one costs
     CHECK(node->Find("A/Pieces")->ActiveSelf());
     CHECK_FALSE(node->Find("B/Pieces")->ActiveSelf());
     CHECK(TakeErrors("has ended") == 1);
+}
+
+TEST_CASE("an emitter's effects last their life time, also when it fires again, and end with it at once") {
+    HeadlessGame game;
+    game.Data("templates/Puff.json", R"({"BoxCollider": {}})");
+    const auto node = game.Build(R"({"EffectEmmiter": {"start": true, "effectsRun": ["."]},
+        "EffectCompoundSettings": {"lifeTime": 1, "simpleData": [{"objectTemplate": "@Puff"}]}})");
+    const auto puffs = [] { return The<Scene>().GetAll<Collider>(Among::All).size(); };
+    game.Seconds(0.6);
+    node->SetActive(false);
+    node->SetActive(true);
+    game.Frames();
+    CHECK(puffs() == 2);
+    game.Seconds(0.6);
+    CHECK(puffs() == 1);
+    node->Destroy();
+    CHECK(puffs() == 0);
 }
 
 TEST_CASE("a button in the world answers a press with its effect") {

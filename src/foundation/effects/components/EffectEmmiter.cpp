@@ -5,8 +5,13 @@ COMPONENT(EffectEmmiter, start, effectsRun)
 void EffectEmmiter::OnEnable() {
     if (!start)
         return;
-    running.clear();
-    for (const auto& settings : effectsRun)
-        if (settings)
-            running.emplace_back(settings->CreateEffect())->Execute();
+    for (const auto& settings : effectsRun) {
+        if (!settings)
+            continue;
+        IEffect& effect = *running.emplace_back(settings->CreateEffect());
+        effect.onReleased.Add(*this, [this](IEffect& released) {
+            std::erase_if(running, [&](const auto& kept) { return kept.get() == &released; });
+        });
+        effect.Execute();
+    }
 }

@@ -2,7 +2,7 @@
 
 #include "foundation/effects/EffectCompoundSettings.h"
 
-/// Runs its effects whenever its node is switched on.
+/// Runs its effects whenever its node is switched on. Those of an earlier time play on to their end.
 class EffectEmmiter : public Component {
 public:
     bool start = false;
@@ -12,5 +12,5 @@ public:
     void OnEnable() override;
 
 private:
-    std::vector<Owned<IEffect>> running;
+    OwnedList<IEffect> running;
 };

@@ -29,7 +29,10 @@ void EffectParticle::Execute(const Ref<Node>& parent) {
 void EffectParticle::Execute() {
     if (!object || WaitsOut(settings.delay))
         return;
-    settings.anchor&& settings.anchor != object ? Execute(settings.anchor) : Show();
+    if (settings.anchor && settings.anchor != object)
+        Execute(settings.anchor);
+    else
+        Show();
 }
 
 void EffectParticle::Show() {
