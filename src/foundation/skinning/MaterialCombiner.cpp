@@ -18,12 +18,16 @@ MaterialCombiner::MaterialCombiner(SkinMaterial baseMaterial,
                                    const std::vector<Ref<SkinnedMeshRenderer>>& skins, int maxAtlasSize)
     : combinedMat(std::move(baseMaterial)), maxAtlasSize(maxAtlasSize) {
     for (const char* slot : {SkinMaterial::diffuse, "_Normal", "_LightMask", "_SurfaceTex"})
-        if (combinedMat.slots.contains(slot))
-            textures[slot] = {};
+        AddTexturesSlot(slot);
     for (const auto& skin : skins) {
         meshIndex.push_back(skin->Skin().shape.vertices.size());
         CollectTextures(*skin);
     }
+}
+
+void MaterialCombiner::AddTexturesSlot(const std::string& slot) {
+    if (combinedMat.slots.contains(slot))
+        textures[slot] = {};
 }
 
 // Every part gets an entry in every slot, or those after it would land on their neighbours' rectangles.
@@ -68,13 +72,18 @@ void MaterialCombiner::CreateAtlas(const std::string& slot, SkinnedMeshRenderer&
     std::vector<const Texture*> parts;
     for (const auto& part : textures.at(slot))
         parts.push_back(part.Get());
-    const auto atlas = TextureAtlas::Pack(parts, maxAtlasSize);
+    const AtlasInfo atlas = TextureAtlas::Pack(parts, maxAtlasSize);
     combinedMat.slots[slot] = {.own = atlas.texture};
     if (slot == SkinMaterial::diffuse) {
         combinedMat.slots["_FresnelColor"] = {.own = atlas.texture};
         Remap(mainSkin.Skin().shape, atlas.rects);
     }
     mainSkin.materials.assign(mainSkin.Skin().subMeshEnds.size(), combinedMat);
+}
+
+void MaterialCombiner::CreateAtlases(SkinnedMeshRenderer& mainSkin) {
+    for (const auto& slot : Slots())
+        CreateAtlas(slot, mainSkin);
 }
 
 void MaterialCombiner::Remap(Mesh& mesh, std::span<const Rect> rects) const {

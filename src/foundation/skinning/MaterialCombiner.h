@@ -5,6 +5,9 @@
 
 namespace Helpers {
 
+/// The atlas of one texture slot, and where each part lies in it.
+using AtlasInfo = TextureAtlas;
+
 /// Makes the one material of a combined skin, an atlas at a time. It takes what it needs of the parts at
 /// once, so they may go.
 class MaterialCombiner {
@@ -18,8 +21,12 @@ public:
     std::vector<std::string> Slots() const;
     /// With the diffuse atlas the skin also gets its texture coordinates.
     void CreateAtlas(const std::string& slot, SkinnedMeshRenderer& mainSkin);
+    /// Those of all slots at once.
+    void CreateAtlases(SkinnedMeshRenderer& mainSkin);
 
 private:
+    /// Only for a slot that the base material has.
+    void AddTexturesSlot(const std::string& slot);
     void CollectTextures(const SkinnedMeshRenderer& skin);
     void Remap(Mesh& mesh, std::span<const Rect> rects) const;
 

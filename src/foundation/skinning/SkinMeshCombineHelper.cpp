@@ -38,13 +38,17 @@ void CombineMaterials(SkinnedMeshRenderer& mainSkin, MaterialCombiner combiner, 
     if (async)
         The<AsyncUpdater>().Get().Run(CreateAtlasesAsync(mainSkin, std::move(combiner)));
     else
-        for (const auto& slot : combiner.Slots())
-            combiner.CreateAtlas(slot, mainSkin);
+        combiner.CreateAtlases(mainSkin);
+}
+
+/// The nodes that may serve as bones: one that is switched off is passed over, with all below it.
+std::vector<Ref<Node>> GetChildBonesRecursion(const Node& root) {
+    return root.Descendants(Among::Active);
 }
 
 Ref<SkinnedMeshRenderer> CombineMeshes(const Ref<Node>& root,
                                        const std::vector<Ref<SkinnedMeshRenderer>>& skins) {
-    MergedSkeleton skeleton(root->Descendants(), root);
+    MergedSkeleton skeleton(GetChildBonesRecursion(*root), root);
     const auto mesh = std::make_shared<SkinnedMesh>();
     for (const auto& skin : skins) {
         const SkinnedMesh& part = skin->Skin();

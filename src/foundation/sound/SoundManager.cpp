@@ -2,6 +2,7 @@
 
 #include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
+#include "foundation/scene/AntiUnloader.h"
 #include "foundation/sound/SoundComponents.h"
 
 void SoundEntity::Init(const Ref<Node>& controller) {
@@ -10,7 +11,7 @@ void SoundEntity::Init(const Ref<Node>& controller) {
 }
 
 SoundManager::SoundManager() : master(Node::Create("MasterAudioControllers")) {
-    The<Scene>().KeepAlive(master);
+    master->Add<AntiUnloader>();
 }
 
 Ref<SoundEntity> SoundManager::GetSoundEntity() {
