@@ -289,6 +289,13 @@ bool BaseShip::IsFire() const {
     return damageSystem && damageSystem->IsFire();
 }
 
+void BaseShip::HideBars() {
+    if (render)
+        render->HideHealth();
+    if (const auto crewBar = entity.FindComp<ProgressLineRenderComponent>())
+        crewBar->Destroy();
+}
+
 Ref<CapturerColony> BaseShip::CaptureColony() const {
     return capturer;
 }

@@ -50,6 +50,7 @@ public:
 
     void Shield() final;
     bool IsFire() const final;
+    void HideBars() final;
     /// No kind keeps a count of its hits.
     const std::optional<Stats>& GetStats() const { return stats; }
     Ref<CapturerColony> CaptureColony() const final;

@@ -7,6 +7,10 @@ namespace Tessaron {
 
 /// A ship as the rest of the battle sees it. Its tags are "ship" and the name of the side that built it.
 class IShip : public virtual IUnit {
+public:
+    /// Takes the bars of its health and its crew off the screen, for good.
+    virtual void HideBars() = 0;
+
 protected:
     ~IShip() = default;
 };

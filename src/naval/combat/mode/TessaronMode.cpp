@@ -72,6 +72,8 @@ void TessaronMode::HideInterface() {
     for (const Side side : {Side::First, Side::Second}) {
         PlayerOf(side).ShipBuilder->Hide();
         PlayerOf(side).People->Hide();
+        for (const auto& ship : PlayerOf(side).ShipBuilder->Ships())
+            ship->HideBars();
     }
 }
 

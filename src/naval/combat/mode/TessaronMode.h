@@ -34,7 +34,7 @@ public:
 
     void SetupPlayers(ModePlay modePlay);
     void StartBattle();
-    /// Takes scores, people and cards off the screen, to make room for what follows the end.
+    /// Takes scores, people, cards and bars off the screen, to make room for what follows the end.
     void HideInterface();
     /// The sea has no banner, but is itself worth the wait: the loser's ships sink, and his houses fall.
     void FadeBanner(float) override {}

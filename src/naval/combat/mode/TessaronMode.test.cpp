@@ -1,5 +1,6 @@
 #include "battle/sides/cards/UnitsBuilderRender.h"
 #include "battle/sides/people/People.h"
+#include "battle/troops/components/CrewComponent.h"
 #include "battle/troops/towers/RotateCannonTower.h"
 #include "debug/TestConfig.h"
 #include "engine/render/Camera.h"
@@ -86,6 +87,24 @@ TEST_CASE("the pause menu stops time; a battle ends once, and leaves time runnin
         CHECK(!game.sea);
     }
     CHECK(The<Clock>().timeScale == 1);
+}
+
+TEST_CASE("the bars of the ships that are left go with the interface") {
+    TestSeaBattle game;
+    game.Begin();
+    const auto ship = game.Post(Side::First, "shun", 0, -3).As<BaseShip>();
+    ship->GetHealth()->Decrease(10);
+    ship->GetEntity().FindComp<CrewComponent>()->state.currentAmount -= 10;
+    const auto bars = [&] {
+        game.Frames(2);
+        return std::ranges::count_if(std::array{"HealthBar(Clone)", "CrewBar(Clone)"},
+                                     [](const char* name) { return The<Scene>().Find(name) != nullptr; });
+    };
+    CHECK(bars() == 2);
+    game.mode->Decide(Verdict::WIN);
+    game.mode->HideInterface();
+    ship->Repair(1);
+    CHECK(bars() == 0);
 }
 
 TEST_CASE("a battle of no length stores a pace of 2") {

@@ -1,12 +1,10 @@
 // What the weapons of the benches are tried on: dummies, and living ships.
 #include "naval/debug/ships/Targets.h"
 
-#include "battle/troops/components/ProgressLineRenderComponent.h"
 #include "engine/core/Strings.h"
 #include "engine/scene/Templates.h"
 #include "naval/ships/factory/ShipTable.h"
 #include "naval/ships/factory/SourceShips.h"
-#include "naval/ships/views/ShipRender.h"
 
 namespace Tessaron {
 
@@ -38,10 +36,8 @@ public:
         if (!built)
             return;
         built->Activate();
-        if (!noRenderShipGUI)
-            return;
-        built->GetEntity().FindComp<ProgressLineRenderComponent>()->Destroy();
-        model->Get<ShipRenderSettings>()->healthRender = false;
+        if (noRenderShipGUI)
+            built->HideBars();
     }
 
 private:

@@ -71,6 +71,11 @@ void ShipRender::Health(float amount01) {
         ShowLossOnBar(healthBar, amount01, model, {"Canvas", barPattern});
 }
 
+void ShipRender::HideHealth() {
+    settings->healthRender = false;
+    healthBar.reset();
+}
+
 void ShipRender::Dead(std::function<void()> onDead) {
     onDelaySpawn.Cancel();
     if (!model)

@@ -52,6 +52,8 @@ public:
     virtual void Spawn(std::function<void()> onFinishRespawn);
     /// The bar shows only below 1.
     void Health(float amount01);
+    /// No bar is shown from now on.
+    void HideHealth();
     /// Calls back when the effect `destroy` is over; without that effect never.
     void Dead(std::function<void()> onDead = {});
 
