@@ -1,8 +1,6 @@
 #include "battle/mode/lessons/TutorialBattleTroops.h"
 
 #include "battle/mode/BattleTroopsMode.h"
-#include "battle/mode/lessons/FightTutorialRender.h"
-#include "battle/mode/lessons/HintHands.h"
 #include "battle/sides/cards/TroopsBuilderRender.h"
 #include "engine/physics/Colliders.h"
 #include "foundation/log/Log.h"
@@ -15,31 +13,19 @@ constexpr float peopleAskedFor = 200;
 constexpr float enemyPeopleOfSecondLesson = 500;
 constexpr float enemyPaceOfFirstLesson = 2.4f;
 
-void SaveEvent(const std::string& step) {
-    Log::AddEvent("Battle", "Tutorial", step);
-}
-
 } // namespace
 
 TutorialBattleTroops::TutorialBattleTroops(const Ref<Node>& overlayPattern, Ref<BattleTroopsMode> battle,
                                            int tutorialStage)
-    : mode(battle), steps(battle) {
-    auto overlay = Make<FightTutorialRender>(overlayPattern);
-    for (const auto& hint : overlay->Root()->GetAllInChildren<HintAtCard>(Among::All))
-        hint->bar = mode->player1->Builder->Render();
-    trainer = Make<TutorialTrainer>(std::move(overlay));
+    : LessonScript(overlayPattern, *battle, battle->player1->Builder->Render()), mode(battle), steps(battle) {
     if (tutorialStage == 1)
         WriteFirstLesson();
     else if (tutorialStage == 2)
         WriteSecondLesson();
-    mode->onEnd.Add(*this, [this] {
-        answer.reset();
-        trainer->Stop();
-    });
 }
 
 void TutorialBattleTroops::Start() {
-    trainer->Start();
+    Play();
     mode->PauseAI(true);
 }
 

@@ -1,63 +1,44 @@
 #include "naval/combat/teaching/TutorialTessaron.h"
 
-#include "battle/mode/lessons/FightTutorialRender.h"
-#include "battle/mode/lessons/HintHands.h"
 #include "battle/sides/cards/UnitsBuilderRender.h"
 #include "engine/physics/Colliders.h"
-#include "foundation/log/Log.h"
 #include "naval/combat/mode/TessaronMode.h"
 #include "naval/ships/BaseShip.h"
 #include "naval/ships/ShipKind.h"
 
 namespace Tessaron {
 
-namespace {
-
-std::function<void()> SaveEvent(std::string step) {
-    return [step = std::move(step)] { Log::AddEvent("Battle", "Tutorial", step); };
-}
-
-} // namespace
-
 TutorialTessaron::TutorialTessaron(const Ref<Node>& overlayPattern, Ref<TessaronMode> battle,
                                    int tutorialStage)
-    : LessonStepsBase(battle), mode(std::move(battle)) {
-    auto overlay = Make<FightTutorialRender>(overlayPattern);
-    for (const auto& hint : overlay->Root()->GetAllInChildren<HintAtCard>(Among::All))
-        hint->bar = mode->player1->ShipBuilder->Bar();
-    trainer = Make<TutorialTrainer>(std::move(overlay));
+    : LessonScript(overlayPattern, *battle, battle->player1->ShipBuilder->Bar()), mode(battle),
+      steps(battle) {
     if (tutorialStage == 1)
         WriteFirstLesson();
     else if (tutorialStage == 2)
         WriteSecondLesson();
-    mode->onEnd.Add(*this, [this] { Stop(); });
-    mode->onCleared.Add(*this, [this] { Stop(); });
 }
 
 void TutorialTessaron::Start() {
     // The bar's own hand would ask for a drag while the lesson asks for taps.
     mode->player1->ShipBuilder->Bar()->StopHints();
-    trainer->Start();
-}
-
-void TutorialTessaron::Stop() {
-    answer.reset();
-    trainer->Stop();
+    Play();
 }
 
 void TutorialTessaron::WriteFirstLesson() {
     Add({.key = "1",
-         .preprocess = DisablePirateSpawn(Side::Second),
+         .preprocess = steps.DisablePirateSpawn(Side::Second),
          .validation = TutorialTrainer::Timer(3)});
-    Add({.key = "2", .validation = ValidTakePirates(200), .onFinish = SaveEvent("TakePirates")});
+    Add({.key = "2", .validation = steps.ValidTakePirates(200), .onFinish = [] {
+             SaveEvent("TakePirates");
+         }});
     Add({.key = "3", .validation = ValidBuildShip(ShipKind::shun), .onFinish = [this] {
-             SaveEvent("BuildShipFirst")();
+             SaveEvent("BuildShipFirst");
              if (const auto ships = ViewBattlefield::Ships(Side::First); !ships.empty())
                  answer =
                      StartTask(MakeBuildShip(ships.front()->Transform()->Position() - Math::right, 1, false));
          }});
     Add({.key = "4",
-         .preprocess = ValidShipStartCapturingIsland(Side::First),
+         .preprocess = steps.ValidShipStartCapturingIsland(Side::First),
          .validation = ValidDestroyBuildingOnIsland(Side::Second)});
 }
 
@@ -66,22 +47,22 @@ void TutorialTessaron::WriteSecondLesson() {
     Add({.key = "1",
          .preprocess = MakeBuildShip(middle - Math::right * 2.f, 1, true),
          .validation = ValidBuildShip(ShipKind::shun),
-         .onFinish = SaveEvent("BuildShun")});
+         .onFinish = [] { SaveEvent("BuildShun"); }});
     Add({.preprocess = MakeUnpauseShip(Side::Second),
          .validation = ValidDestroyShip(1, Side::Second),
-         .onFinish = SaveEvent("DestroyEnemyShun")});
+         .onFinish = [] { SaveEvent("DestroyEnemyShun"); }});
     Add({.key = "2",
          .preprocess = MakePauseShip(Side::First),
-         .validation = ValidTakePirates(150),
-         .onFinish = SaveEvent("TakePirates2")});
+         .validation = steps.ValidTakePirates(150),
+         .onFinish = [] { SaveEvent("TakePirates2"); }});
     Add({.key = "3",
          .preprocess = MakeBuildShip(middle + Math::right, 3, true),
          .validation = ValidBuildShip(ShipKind::kamikaze),
-         .onFinish = SaveEvent("BuildKamikaze")});
+         .onFinish = [] { SaveEvent("BuildKamikaze"); }});
     Add({.preprocess = MakeUnpauseShip(Side::First)});
     Add({.preprocess = MakeUnpauseShip(Side::Second),
          .validation = ValidDestroyShip(3, Side::Second),
-         .onFinish = SaveEvent("Destroy3Ships")});
+         .onFinish = [] { SaveEvent("Destroy3Ships"); }});
     Add({.key = "4", .preprocess = TutorialTrainer::Timer(5), .validation = TutorialTrainer::Timer(4)});
 }
 

@@ -1,16 +1,14 @@
 #pragma once
 
+#include "battle/mode/lessons/LessonScript.h"
 #include "battle/mode/lessons/LessonStepsBase.h"
-#include "battle/mode/lessons/TutorialTrainer.h"
-#include "engine/scene/Node.h"
 
 namespace Tessaron {
 
 class TessaronMode;
 
-/// The script of one of the two lessons at sea, laid over an ordinary battle: hints, waits for what the
-/// player has to do, and moves of the enemy. It ends with the battle, and never ends the battle itself.
-class TutorialTessaron final : public LessonStepsBase {
+/// The two lessons at sea.
+class TutorialTessaron final : public LessonScript {
 public:
     /// Any other stage than 1 or 2 has no script.
     TutorialTessaron(const Ref<Node>& overlayPattern, Ref<TessaronMode> mode, int tutorialStage);
@@ -19,12 +17,8 @@ public:
     void Start();
 
 private:
-    using Tip = TutorialTrainer::Tip;
-
     void WriteFirstLesson();
     void WriteSecondLesson();
-    void Add(Tip tip) { trainer->tasks.push_back(std::move(tip)); }
-    void Stop();
 
     /// The enemy launches shuns side by side, paid for by the lesson; with `pause` all his ships then stand.
     Routine MakeBuildShip(Vec3 position, int count, bool pause);
@@ -37,8 +31,7 @@ private:
     static Routine ValidDestroyShip(int count, Side side);
 
     Ref<TessaronMode> mode;
-    Owned<TutorialTrainer> trainer;
-    Task answer;
+    LessonStepsBase steps;
 };
 
 } // namespace Tessaron
