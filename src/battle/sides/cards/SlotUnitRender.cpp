@@ -53,7 +53,8 @@ void SlotUnitRender::Hide() {
 }
 
 void SlotUnitRender::RunTutorial() {
-    binding->tutorialBuildingShip->SetTrigger("Run");
+    if (!dragObj->IsDrag())
+        binding->tutorialBuildingShip->SetTrigger("Run");
 }
 
 void SlotUnitRender::Deactivate() {

@@ -1,6 +1,7 @@
 #include "naval/ships/bar/ShipsBuider.h"
 #include "battle/sides/cards/UnitsBuilderRender.h"
 #include "battle/sides/people/PeopleCounter.h"
+#include "engine/animation/Animator.h"
 #include "engine/render/Camera.h"
 #include "naval/ships/bar/LaunchPlaces.h"
 #include "testing/OpenSeaGame.h"
@@ -52,6 +53,21 @@ TEST_CASE("a dropped card launches its ship on the beach, beside those that lie 
     game.FingerUp();
     CHECK(game.NewestX() == 4);
     CHECK(game.reported == 3);
+}
+
+TEST_CASE("the hand shows no drag of the card that the player is dragging") {
+    Shipyard game(80);
+    const auto hand = game.Card(0)->Get<SlotUnitsSettings>()->tutorialBuildingShip;
+    const std::string atRest = hand->StateName();
+    const auto handMoves = [&] {
+        game.builder->ShowDemoBuild();
+        return game.Until([&] { return hand->StateName() != atRest; }, 0.5);
+    };
+    game.FingerDown(game.Card(0));
+    game.FingerTo(game.Water(0), 0.2);
+    CHECK(!handMoves());
+    game.FingerUp();
+    CHECK(handMoves());
 }
 
 TEST_CASE("a ship that is refused costs nothing and is not reported") {
