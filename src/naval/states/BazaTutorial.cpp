@@ -11,28 +11,30 @@ BazaTutorial::BazaTutorial(const Ref<Node>& pattern, BazaUpgrade& island)
     : page(island), tips(Instantiate(pattern, island.RootScreen())), teaching(StartTask(Teach())) {
     constexpr int emptyPlace = 25;
     tips->GetInChildren<TipPointer>(Among::All)->target = island.SlotOf(emptyPlace)->Transform;
-    island.onSelectPlace.Add(*this, [this](int, const std::string&) { selected = true; });
     island.onUpgradeStart.Add(*this, [this](int, const std::string&) { started = true; });
     island.onUpgradeFinished.Add(*this, [this](int, const std::string&) { finished = true; });
 }
 
 Routine BazaTutorial::Teach() {
     page->View().Draggable = false;
-    co_await ShowUntil("Tip.SelectBuilding", &BazaTutorial::selected);
-    co_await ShowUntil("Tip.Build", &BazaTutorial::started);
+    // A locked level or a closed panel has no button to point at: the player chooses again.
+    while (!started) {
+        co_await ShowUntil("Tip.SelectBuilding", [this] { return started || page->CanBuild(); });
+        co_await ShowUntil("Tip.Build", [this] { return !page->CanBuild(); });
+    }
     Log::AddEvent("UpgradeBaza", "StartBuild", "0");
     co_await GameSeconds(1.5);
-    co_await ShowUntil("Tip.Boost", &BazaTutorial::finished);
+    co_await ShowUntil("Tip.Boost", [this] { return finished; });
     Log::AddEvent("UpgradeBaza", "StartBoost", "0");
     StoreTips::Show("Tip.CompleteBuild");
     page->View().Draggable = true;
 }
 
-Routine BazaTutorial::ShowUntil(std::string tip, bool BazaTutorial::* done) {
-    if (this->*done)
+Routine BazaTutorial::ShowUntil(std::string tip, std::function<bool()> done) {
+    if (done())
         co_return;
     StoreTips::Show(tip);
-    co_await Until([&] { return this->*done; });
+    co_await Until(done);
     StoreTips::Hide(tip);
 }
 

@@ -20,11 +20,11 @@ public:
 
 private:
     Routine Teach();
-    Routine ShowUntil(std::string tip, bool BazaTutorial::* done);
+    Routine ShowUntil(std::string tip, std::function<bool()> done);
 
     Ref<BazaUpgrade> page;
     OwnNode tips;
-    bool selected = false, started = false, finished = false;
+    bool started = false, finished = false;
     Task teaching;
 };
 

@@ -67,12 +67,16 @@ public:
 
     /// Offers the next level of that place. While a build runs it does nothing.
     void SelectBuilding(int placeNumKey, const std::string& kindPlace);
+    /// Lets the camera glide over that place.
+    void LookTo(const SlotBuildingRender& slot) const;
     /// An id without a level is logged once, and skipped.
     void RunUpgrade(const UpgradeState& state) override;
     void Reset() override;
     void ShowNoResource() override { screenBuild->ShowNoResource(); }
     int GetCostBoost(const std::string& id) const override;
 
+    /// Whether the open panel offers a level that the player has reached.
+    bool CanBuild() const;
     bool IsUpgrading() const { return static_cast<bool>(countdown); }
     /// Of the build that was started last, as it was then.
     const std::optional<UpgradeState>& CurrentUpgradeState() const { return currentUpgradeState; }

@@ -9,6 +9,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
+#include "foundation/log/Log.h"
 #include "naval/meta/base/Bird.h"
 #include "naval/meta/base/EffectGodRay2D.h"
 #include "player/GameData.h"
@@ -117,6 +118,17 @@ TEST_CASE("a tap offers the first level of an empty place, the next of a house, 
     game.Drag({500, 600}, {700, 700});
     CHECK_FALSE(game.page->RootScreen()->FindBelow("BestLevel(Clone)"));
     CHECK(game.Rig() != before);
+}
+
+TEST_CASE("the log tells of a place that can be built on when it is chosen, and then of the build") {
+    Harbour game;
+    The<Log>().onShowScreen.Add(game, [&](const std::string& name) { game.heard += name + "; "; });
+    for (const int place : {20, 21, 25})
+        game.Tap(place);
+    game.Press("Build");
+    game.Seconds(1);
+    CHECK(game.heard ==
+          "bazaup_no_upgrade; bazaup_select_building; start Building1 on 25; bazaup_start_building; ");
 }
 
 TEST_CASE("an open panel follows a change of language") {

@@ -48,6 +48,8 @@ void BazaUpgrade::SelectBuilding(int placeNumKey, const std::string& kindPlace) 
     if (offered) {
         ShowPreview(placeNumKey, offered->id);
         screenBuild->ShowOffer(StepTo(*offered), playerInfo->Experience);
+        if (CanBuild())
+            LogScreenIn(secondsBeforeReport, "bazaup_select_building");
     } else {
         screenCannotBuild->SetActive(true);
         LogScreenIn(secondsBeforeReport, "bazaup_no_upgrade");
@@ -55,12 +57,20 @@ void BazaUpgrade::SelectBuilding(int placeNumKey, const std::string& kindPlace) 
     onSelectPlace.Raise(placeNumKey, kindPlace);
 }
 
+bool BazaUpgrade::CanBuild() const {
+    return offered && playerInfo->Experience >= offered->requiredExp;
+}
+
 void BazaUpgrade::Select(const Ref<SlotBuildingRender>& slot) {
-    constexpr float secondsOfGlide = 1, aheadOfPlace = 0.2f;
     CloseSelection();
     selectSlot = slot;
     slot->ShowSelect();
-    const Vec3 place = slot->Transform->Position();
+    LookTo(*slot);
+}
+
+void BazaUpgrade::LookTo(const SlotBuildingRender& slot) const {
+    constexpr float secondsOfGlide = 1, aheadOfPlace = 0.2f;
+    const Vec3 place = slot.Transform->Position();
     view->MoveLocalTo({place.x, view->Cam().HightY(), place.z + aheadOfPlace}, secondsOfGlide);
 }
 
@@ -89,7 +99,6 @@ void BazaUpgrade::StartOffered() {
     currentUpgradeState = state;
     onUpgradeStart.Raise(state.place, state.id);
     RunUpgrade(state);
-    LogScreenIn(secondsBeforeReport, "bazaup_select_building");
 }
 
 void BazaUpgrade::RunUpgrade(const UpgradeState& state) {
