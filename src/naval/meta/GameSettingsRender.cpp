@@ -13,9 +13,4 @@ GameSettingsRender::GameSettingsRender(const Ref<Node>& pattern) : SettingsWindo
     AddClose([this] { Hide(); });
 }
 
-void GameSettingsRender::FollowToggle(const Ref<Toggle>& toggle) {
-    toggle->onValueChanged.Add(*this, [this](bool on) { on ? Show() : Hide(); });
-    AddClose([toggle] { toggle->SetOn(false); });
-}
-
 } // namespace Tessaron

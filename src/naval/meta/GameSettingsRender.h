@@ -8,10 +8,6 @@ namespace Tessaron {
 class GameSettingsRender : public SettingsWindow {
 public:
     explicit GameSettingsRender(const Ref<Node>& pattern);
-
-    /// Shows the window while the toggle is on. The window covers the toggle, so its close button switches
-    /// that off.
-    void FollowToggle(const Ref<Toggle>& toggle);
 };
 
 } // namespace Tessaron

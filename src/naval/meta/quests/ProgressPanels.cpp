@@ -11,6 +11,7 @@ void ProgressPanel::Fields(FieldVisitor& v) {
 }
 
 REGISTER_COMPONENT(TurretModeLockUIPanel);
+COMPONENT(TurretModeLockQuestSettings, counter, unlockWins, AnchorID)
 COMPONENT_AFTER(TurretModeChestUIPanel, ProgressPanel, btnBattleStart, btnOpenChest)
 COMPONENT_AFTER(TurretNextChestUIPanel, ProgressPanel, leftTime)
 

@@ -46,6 +46,16 @@ private:
     void Refresh() override { ShowWins(KeyMode->currentWins, KeyMode->maxWins); }
 };
 
+/// Names the parts of such a panel for a template that fills them by itself.
+class TurretModeLockQuestSettings : public Component {
+public:
+    Ref<TextExtended> counter, unlockWins;
+    /// The tag of the site in which the panel lies.
+    std::string AnchorID;
+
+    void Fields(FieldVisitor& v) override;
+};
+
 /// Counts the wins in the turret mode, leads to its battles, and unlocks the chest.
 class TurretModeChestUIPanel : public ProgressPanel {
 public:

@@ -5,13 +5,15 @@
 #include "engine/ui/controls/Toggle.h"
 #include "lobby/base/LobbyAmbience.h"
 #include "naval/meta/race/RaceForChest.h"
+#include "screens/forms/AchievmentsRender.h"
 #include "screens/leaders/FriendsRender.h"
 
 namespace Tessaron {
 
 LobbyRender::LobbyRender(const Ref<Node>& pattern)
     : ScreenOf(pattern, "Canvas"), leaderboard(Make<LeaderboardRender>(settings->leaderboardPanel)),
-      friends(Make<FriendsRender>(settings->friendsPanel)) {
+      friends(Make<FriendsRender>(settings->friendsPanel)),
+      achievments(Make<AchievmentsRender>(settings->achievmentsPanel)) {
     if (RemoteConfig::Bool("racetrack_bool"))
         raceTrack = Make<RaceForChest>(settings->racetrack, "RaceTrack");
     settings->leaderboard->GetNode().SetActive(static_cast<bool>(raceTrack));

@@ -3,6 +3,7 @@
 #include "foundation/ui/Screen.h"
 #include "naval/meta/race/LobbyRenderSettings.h"
 
+class AchievmentsRender;
 class FriendsRender;
 class LeaderboardRender;
 
@@ -21,6 +22,7 @@ public:
 
     LeaderboardRender& Leaderboard() const { return *leaderboard; }
     FriendsRender& Friends() const { return *friends; }
+    AchievmentsRender& Achievments() const { return *achievments; }
     /// Null without the race.
     Ref<RaceForChest> RaceTrack() const;
 
@@ -42,6 +44,7 @@ private:
 
     Owned<LeaderboardRender> leaderboard;
     Owned<FriendsRender> friends;
+    Owned<AchievmentsRender> achievments;
     Owned<RaceForChest> raceTrack;
 };
 
