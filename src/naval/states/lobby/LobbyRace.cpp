@@ -32,6 +32,9 @@ Routine LobbyRace::SetUp() {
         track->SaveResultRace(racers);
         co_await LoadNewRacer();
     }
+    // The stored list knows nothing of a new name.
+    if (auto* player = FindIf(racers, &Racer::Data::player))
+        player->name = game->User->Profile().Name;
     track->CreateRacerState(racers);
     if (isOver)
         track->InitNewRace();

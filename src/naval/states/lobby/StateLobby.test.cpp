@@ -2,8 +2,10 @@
 #include "engine/ui/controls/DropDown.h"
 #include "engine/ui/controls/TextInput.h"
 #include "naval/meta/base/BazaUpgrade.h"
+#include "naval/meta/fleet/ShipShortInfo.h"
 #include "naval/meta/fleet/UpgradeShipRender.h"
 #include "naval/meta/race/RaceForChest.h"
+#include "naval/states/StateBazaUpgrade.h"
 #include "naval/states/StateLoadGame.h"
 #include "naval/states/frame/DownmenuRender.h"
 #include "naval/states/frame/LobbyRender.h"
@@ -60,6 +62,27 @@ TEST_CASE("tips and tabs go by the player's progress") {
         CHECK(game.Lobby().Tabs()->OpenBaza()->interactable == stage.island);
         CHECK(game.CanPress("Fight") == (stage.finished > 0));
     }
+}
+
+TEST_CASE("the island's tutorial points at the button to build only while there is one") {
+    NavalGame game;
+    game.Enter(2, 600);
+    game.Press("Island");
+    const auto tipsAfterTap = [&](int place) {
+        game.Seconds(1.5);
+        game.Click(game.Lobby().BasePage()->Page()->SlotOf(place)->Marker());
+        game.Seconds(1.5);
+        return game.Tips();
+    };
+    CHECK(tipsAfterTap(20) == "Tip.SelectBuilding "); // Its next level is locked.
+    CHECK(tipsAfterTap(25) == "Tip.Build ");
+    game.Press("Close");
+    game.Seconds(1);
+    CHECK(game.Tips() == "Tip.SelectBuilding ");
+    CHECK(tipsAfterTap(25) == "Tip.Build ");
+    game.Press("Build");
+    game.Seconds(3);
+    CHECK(game.Tips() == "Tip.Boost ");
 }
 
 TEST_CASE("each page has the camera and the sounds exactly while its tab is on") {
@@ -127,6 +150,25 @@ TEST_CASE("a rank is paid once, and too little gold is told from the third win o
     CHECK(game.Me().MoneyPoint == 50);
 }
 
+TEST_CASE("the list of ships shows a rank that has just been bought") {
+    NavalGame game;
+    game.Enter(5, 2000);
+    game.Press("Ships");
+    for (const char* button : {"attack", "attack", "Buy"})
+        game.Press(button);
+    game.Frames(3);
+    const auto card = game.Lobby().ShipList()->Root()->FindBelow("shun", Among::All);
+    CHECK(card->Get<ShipShortInfoRender>()->rank->Text() == "1");
+}
+
+TEST_CASE("the settings' cross leaves their toggle ready for the next tap") {
+    NavalGame game;
+    game.Enter();
+    for (const char* button : {"Settings", "Close", "Settings"})
+        game.Press(button);
+    CHECK(game.Lobby().ShowsSettings());
+}
+
 TEST_CASE("a cancelled attack leaves the lobby usable, and a row of the board starts the next") {
     NavalGame game;
     game.Enter();
@@ -174,6 +216,7 @@ TEST_CASE("after whatever loads the lobby anew, each page stands once") {
         game.FinishLoading();
         CHECK(!The<Settings>().Has("LimitedOfferShownToday"));
         CHECK(game.Me().Name == "TrialHand_GateKey");
+        CHECK(OwnRacer(game).name == "TrialHand_GateKey");
     }
     SUBCASE("the race switched off") {
         game.Shortcut("Race off");

@@ -38,6 +38,8 @@ Routine StateLobby::LoadShipUpgrader() {
     shipActions = Make<ShipPartActions>(game, upgradeShipRender, topMenuResource);
     shipActions->onPartPlaced.Add(*this,
                                   [this](const std::string&) { renderDownMenu->MarkerOpenUpShip(false); });
+    shipActions->onChanged.Add(*this, [this] { FillShipList(); });
+    shipActions->onRankBought.Add(*this, [this](const auto&) { FillShipList(); });
     CallToShips();
     FillShipList();
     AchievmentTessaron::Update("FirstUpgradeShip", *game->User);
