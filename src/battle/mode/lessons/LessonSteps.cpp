@@ -7,7 +7,7 @@
 namespace {
 
 constexpr float peopleGrantedForSquad = 100;
-constexpr double secondsAfterSending = 0.7;
+constexpr double secondsBetweenSquads = 0.5, secondsAfterSending = 0.2;
 constexpr float shareOfZonePerStep = 0.15f;
 
 long CountSquads(Side side, const std::string& kind) {
@@ -29,13 +29,20 @@ Routine LessonSteps::MakeUnpauseTroop(Side side) {
     co_await NextFrame();
 }
 
-Routine LessonSteps::MakeBuildTroop(std::string kind, Vec3 pos) {
-    auto& enemy = *mode->player2;
-    enemy.People->Counter.Increase(peopleGrantedForSquad);
-    if (const auto place = DropPlaces::FindFreePositionForRespawnFromPlaces(
-            pos, enemy.View.PlacesSpawnZone2, OrvikBattlePlayer::WalkTroop(kind)))
-        enemy.BuyTroop(kind, *place);
+Routine LessonSteps::MakeBuildTroop(std::string kind, Side side, Vec3 pos, int count, bool pause) {
+    const Ref<OrvikBattlePlayer> buyer = mode->PlayerOf(side);
+    for (int sent = 0; sent < count; ++sent) {
+        buyer->People->Counter.Increase(peopleGrantedForSquad);
+        const auto& places =
+            side == Side::First ? buyer->View.PlacesSpawnZone1 : buyer->View.PlacesSpawnZone2;
+        if (const auto place = DropPlaces::FindFreePositionForRespawnFromPlaces(
+                pos, places, OrvikBattlePlayer::WalkTroop(kind)))
+            buyer->BuyTroop(kind, pos = *place);
+        co_await GameSeconds(secondsBetweenSquads);
+    }
     co_await GameSeconds(secondsAfterSending);
+    if (pause)
+        buyer->Builder->HoldTroops();
 }
 
 Routine LessonSteps::ValidBuildShip(std::string kind, int count) {

@@ -16,8 +16,9 @@ public:
     // Moves of the script.
     Routine MakePauseTroop(Side side);
     Routine MakeUnpauseTroop(Side side);
-    /// Gives the enemy the people for a squad, and buys it on his free place nearest to `pos`, if he has one.
-    Routine MakeBuildTroop(std::string kind, Vec3 pos);
+    /// `count` times, gives the side the people for a squad and buys it on its free place nearest to `pos`,
+    /// if it has one. With `pause` all its squads stand still afterwards.
+    Routine MakeBuildTroop(std::string kind, Side side, Vec3 pos, int count = 1, bool pause = false);
 
     // Conditions: each ends when it holds.
     /// The player has so many squads of that kind on the field, or lacks their card.

@@ -169,3 +169,20 @@ TEST_CASE("a script can wait for a squad to fall, and find room beside one") {
     game.Frames(2);
     CHECK(fallen->Finished());
 }
+
+TEST_CASE("a script can send several squads for either side, side by side, and hold them") {
+    for (const Side side : {Side::First, Side::Second}) {
+        TestBattle game;
+        game.SetUp();
+        LessonSteps steps(game.mode);
+        const Task sending = StartTask(steps.MakeBuildTroop("troop1", side, {3, 0, 0}, 2, true));
+        REQUIRE(game.Until([&] { return sending->Finished(); }));
+        std::vector<float> lanes;
+        for (const auto& squad : game.mode->PlayerOf(side).Builder->Troops()) {
+            lanes.push_back(squad->Transform()->Position().x);
+            CHECK(!squad->IsActive());
+        }
+        CHECK(lanes == std::vector{2.25f, 0.75f});
+        CHECK(game.mode->BuiltBy(Opponent(side)) == 0);
+    }
+}

@@ -42,7 +42,8 @@ void TutorialBattleTroops::WriteFirstLesson() {
              Log::Info("Finish 3");
              SaveEvent("BuilTroopFirst");
              if (const auto squads = ViewBattlefield::Troops(Side::First); !squads.empty())
-                 answer = StartTask(steps.MakeBuildTroop(TROOP1, squads.front()->Transform()->Position()));
+                 answer = StartTask(
+                     steps.MakeBuildTroop(TROOP1, Side::Second, squads.front()->Transform()->Position()));
          }});
     Add({.key = "2",
          .preprocess = steps.EnablePirateSpawn(Side::Second),
@@ -73,7 +74,7 @@ void TutorialBattleTroops::WriteSecondLesson() {
     const Vec3 middle = mode->player2->View.BeachSide2->Get<BoxCollider>()->center;
     const Vec3 flank = middle + Math::right * 2.f;
     Add({.key = "1",
-         .preprocess = steps.MakeBuildTroop(TROOP1, middle),
+         .preprocess = steps.MakeBuildTroop(TROOP1, Side::Second, middle),
          .validation = steps.ValidBuildShip(TROOP1),
          .onFinish = [] { SaveEvent("BuildTroop1"); }});
     Add({.preprocess = steps.MakePauseTroop(Side::Second)});
@@ -85,15 +86,17 @@ void TutorialBattleTroops::WriteSecondLesson() {
     Add({.preprocess = steps.MakeUnpauseTroop(Side::Second),
          .onFinish = [] { SaveEvent("Destroy3Troops"); }});
     Add({.key = "3",
-         .preprocess = steps.MakeBuildTroop(TROOP1, flank),
+         .preprocess = steps.MakeBuildTroop(TROOP1, Side::Second, flank),
          .validation = steps.ValidBuildShip(TROOP2),
          .onFinish = [] { SaveEvent("BuildTroop2"); }});
-    Add({.preprocess = steps.MakeBuildTroop(TROOP1, middle)});
-    Add({.preprocess = steps.MakeBuildTroop(TROOP1, flank), .onFinish = [this] { mode->PauseAI(false); }});
+    Add({.preprocess = steps.MakeBuildTroop(TROOP1, Side::Second, middle)});
+    Add({.preprocess = steps.MakeBuildTroop(TROOP1, Side::Second, flank),
+         .onFinish = [this] { mode->PauseAI(false); }});
 }
 
 void TutorialBattleTroops::AnswerSquad(size_t squadsAtLeast) {
     const auto squads = ViewBattlefield::Troops(Side::First);
     if (squads.size() >= squadsAtLeast && squads.back()->Transform())
-        answer = StartTask(steps.MakeBuildTroop(TROOP1, squads.back()->Transform()->Position()));
+        answer =
+            StartTask(steps.MakeBuildTroop(TROOP1, Side::Second, squads.back()->Transform()->Position()));
 }

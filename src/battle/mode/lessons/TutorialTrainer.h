@@ -29,6 +29,7 @@ public:
     void Start() { TakeNext(); }
     /// Closes the hint that is shown, and then takes the next step.
     void Make();
+    void Next() { Make(); }
     /// Gives up the present step without its `onFinish`, and takes the next.
     void Skip();
     /// Ends the script where it is, and closes the hint that is shown.
