@@ -175,9 +175,10 @@ TEST_CASE("the first two wins are lessons, and a lost one is played again") {
         if (game.Me().Stats.FightsWin < 2)
             CHECK(walls == game.Me().Stats.FightsWin);
         game.state->EndBattleWith(verdict);
+        CHECK(static_cast<bool>(The<Scene>().Find("ModeScene(Clone)")) == (verdict != Verdict::FAIL));
         game.Seconds(2.2);
         CHECK(overlay().empty());
-        CHECK(The<Scene>().Find("ModeScene(Clone)"));
+        CHECK(game.CanPress("Ok") == (verdict == Verdict::FAIL));
         game.ConfirmWindows();
     }
 }

@@ -121,6 +121,8 @@ void BattleStateBase::OnEnd(Verdict outcome) {
     taskVictory = StartTask(OpenVictory(won));
     taskVictory->onFinished.Add(*this, [this](bool) { GoToLeaderboads(); });
 
+    if (tutorial && outcome == Verdict::FAIL)
+        mode->Destroy(true);
     OnDecided();
     ReportEnd(outcome);
     BattleCircle::Record(outcome, StepAfterWin(BattleCircle::StoredStep(0)));

@@ -166,7 +166,8 @@ Routine BattleStateBase::ShowDefeat() {
     if (!PutUpTotals("DefeatBattle"))
         co_return;
     renderVictoryScreen->Open(false, 0, Fight->Player2->Name, place + 1, Fight->RewardExp);
-    mode->FadeBanner(bannerSecondsOtherwise);
+    // A lost lesson has taken its field away, and the banner with it.
+    battlefield ? mode->FadeBanner(bannerSecondsOtherwise) : renderVictoryScreen->Hurry();
     The<Sounds>().Play("mode_fail", {.volume = fanfareVolume, .delay = bannerSecondsOtherwise});
     co_await ConfirmTotals();
 }

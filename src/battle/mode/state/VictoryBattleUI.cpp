@@ -23,6 +23,11 @@ void VictoryBattleUI::Open(bool win, int upPos, const std::string& name, int pos
     ScreenOf::Open();
 }
 
+void VictoryBattleUI::Hurry() {
+    Anim().ResetTrigger("Open");
+    Trigger("Hurry");
+}
+
 void VictoryBattleUI::OnReport(const std::string& report) {
     if (report == "closed")
         Log::ShowScreen("totalsfight_closed");
