@@ -207,6 +207,14 @@ TEST_CASE("after whatever loads the lobby anew, each page stands once") {
         game.FinishLoading();
         CHECK(game.Me().Fleet.units.Ids() == std::vector<std::string>{"shun"});
         CHECK(game.Tips().starts_with("Tip.Hello"));
+
+        // What he wins from then on is kept.
+        game.Lobby().FirstPage()->StartFight().onClick.Raise();
+        game.AwaitBattle()->Decide(Verdict::WIN);
+        game.FinishLoading();
+        game.Reopen();
+        CHECK(game.Me().Experience == 300);
+        CHECK(OwnRacer(game).position == 1);
     }
     SUBCASE("the testers' name") {
         The<Settings>().SetText("LimitedOfferShownToday", "3");
