@@ -12,6 +12,14 @@
 
 namespace {
 
+/// While a file of this name is there, all that lies ready is whole and belongs in its place.
+constexpr auto sealName = ".sealed";
+constexpr std::string_view readyEnding = ".new";
+
+std::string ReadyName(const std::string& name) {
+    return "." + name + std::string(readyEnding);
+}
+
 template <class Result> Result Must(Result result) {
     if (result < 0)
         throw FileError(std::strerror(errno));
@@ -93,6 +101,23 @@ void DiskFiles::Claim() {
     for (const auto& name : Names())
         if (name.find(".damaged") == name.npos && faccessat(lock, name.c_str(), R_OK, AT_EACCESS) != 0)
             throw FileError("The file " + PathOf(name) + " may not be read: " + std::strerror(errno));
+    Recover();
+}
+
+void DiskFiles::Recover() {
+    sealed = Has(sealName);
+    std::vector<std::string> ready;
+    for (const auto& entry : std::filesystem::directory_iterator(folder))
+        if (const std::string name = entry.path().filename();
+            name.starts_with('.') && name.ends_with(readyEnding))
+            ready.push_back(name);
+    for (const auto& name : ready) {
+        if (sealed)
+            Rename(name, name.substr(1, name.size() - 1 - readyEnding.size()));
+        else
+            unlink(PathOf(name).c_str());
+    }
+    FlushFolder();
 }
 
 bool DiskFiles::Has(const std::string& name) const {
@@ -116,15 +141,28 @@ std::vector<std::string> DiskFiles::Names() const {
 
 void DiskFiles::Store(const std::string& name, const std::string& content) {
     MakeFolder();
-    const std::string beside = "." + name + ".new";
+    const auto path = PathOf(ReadyName(name));
     try {
-        const OpenFile file(PathOf(beside), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW);
+        const OpenFile file(path, O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW);
         file.WriteAll(content);
         if (flush)
             file.Flush();
-        Rename(beside, name);
     } catch (const FileError&) {
-        unlink(PathOf(beside).c_str());
+        unlink(path.c_str());
+        throw;
+    }
+}
+
+// Where the seal cannot be made, the files still go into place one by one.
+void DiskFiles::Seal() {
+    sealed = mknod(PathOf(sealName).c_str(), S_IFREG | 0600, 0) == 0 || errno == EEXIST;
+}
+
+void DiskFiles::PutInPlace(const std::string& name) {
+    try {
+        Rename(ReadyName(name), name);
+    } catch (const FileError&) {
+        unlink(PathOf(ReadyName(name)).c_str());
         throw;
     }
 }
@@ -140,6 +178,8 @@ void DiskFiles::Rename(const std::string& from, const std::string& to) {
 }
 
 void DiskFiles::FlushFolder() {
+    if (std::exchange(sealed, false))
+        Remove(sealName);
     if (std::exchange(folderChanged, false) && flush)
         OpenFile(folder, O_RDONLY | O_DIRECTORY).Flush();
 }

@@ -83,6 +83,7 @@ void Files::KeepAside(std::string_view given) {
     FinishCommit();
     try {
         if (const auto change = changes.find(name); change != changes.end()) {
+            Prepare(name, change->second);
             Apply(name, change->second);
             changes.erase(change);
         }
@@ -108,24 +109,36 @@ void Files::MoveAside(const std::string& name) {
     stuck.erase(name);
 }
 
-void Files::Apply(const std::string& name, const Change& change) {
+void Files::Prepare(const std::string& name, const Change& change) {
     if (stuck.contains(name))
         MoveAside(name);
     if (change.content)
         Store(name, *change.content);
+}
+
+void Files::Apply(const std::string& name, const Change& change) {
+    if (change.content)
+        PutInPlace(name);
     else if (Has(name))
         Remove(name);
 }
 
 Files::Failures Files::ApplyAll(const Changes& batch) {
     Failures failures;
-    for (const auto& [name, change] : batch) {
-        try {
-            Apply(name, change);
-        } catch (const FileError& error) {
-            failures.ofFiles[name] = error.what();
+    const auto forEach = [&](auto step) {
+        for (const auto& [name, change] : batch) {
+            try {
+                if (!failures.ofFiles.contains(name))
+                    (this->*step)(name, change);
+            } catch (const FileError& error) {
+                failures.ofFiles[name] = error.what();
+            }
         }
-    }
+    };
+    forEach(&Files::Prepare);
+    if (batch.size() > 1)
+        Seal();
+    forEach(&Files::Apply);
     try {
         FlushFolder();
     } catch (const FileError& error) {

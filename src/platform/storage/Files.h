@@ -55,7 +55,11 @@ protected:
     virtual bool Has(const std::string& name) const = 0;
     virtual std::string Load(const std::string& name) const = 0;
     virtual std::vector<std::string> Names() const = 0;
+    /// A store that can be interrupted only lays the content ready, and hears `Seal` when all files of the
+    /// commit are, and then `PutInPlace` for each.
     virtual void Store(const std::string& name, const std::string& content) = 0;
+    virtual void Seal() {}
+    virtual void PutInPlace(const std::string& /*name*/) {}
     virtual void Remove(const std::string& name) = 0;
     virtual void Rename(const std::string& from, const std::string& to) = 0;
     virtual void FlushFolder() {}
@@ -76,6 +80,7 @@ private:
     };
 
     void MoveAside(const std::string& name);
+    void Prepare(const std::string& name, const Change& change);
     void Apply(const std::string& name, const Change& change);
     Failures ApplyAll(const Changes& batch);
     void FinishCommit();

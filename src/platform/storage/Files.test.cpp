@@ -63,6 +63,42 @@ TEST_CASE("files on the disk outlive the run, and damaged ones are all kept") {
     CHECK(files.Read("save.damaged") == "one");
 }
 
+TEST_CASE("wherever a commit is cut short, the next start finds all of it or none") {
+    /// Copies its folder after each step, as a kill would leave it.
+    struct Watched : DiskFiles {
+        std::string root;
+        int copies = 0;
+
+        explicit Watched(const std::string& root) : DiskFiles(root + "/game"), root(root) {}
+        void Copy() { std::filesystem::copy(root + "/game", root + "/" + std::to_string(copies++)); }
+        void Store(const std::string& name, const std::string& content) override {
+            DiskFiles::Store(name, content);
+            Copy();
+        }
+        void PutInPlace(const std::string& name) override {
+            DiskFiles::PutInPlace(name);
+            Copy();
+        }
+    };
+    TemporaryFolder folder;
+    Watched files(folder.Path());
+    for (const char* content : {"1", "2"}) {
+        files.Write("map", content);
+        files.Write("user", content);
+        files.Commit();
+    }
+
+    Names found;
+    for (int copy = 0; copy < files.copies; ++copy) {
+        DiskFiles next(folder.Path() + "/" + std::to_string(copy));
+        next.Claim();
+        found.push_back(next.Read("map").value_or("-") + next.Read("user").value_or("-"));
+    }
+    CHECK(found == Names{"--", "--", "11", "11", "11", "11", "22", "22"});
+    // What was left half done must not ride along with a later commit.
+    CHECK(std::filesystem::is_empty(folder.Path() + "/1"));
+}
+
 TEST_CASE("what is changed while a thread writes to the disk is read back at once, and is not lost") {
     TemporaryFolder folder;
     std::filesystem::create_directory(folder.Path() + "/blocked");
