@@ -10,6 +10,7 @@
 #include "engine/models/Models.h"
 #include "engine/render/Presenter.h"
 #include "engine/render/Renderer.h"
+#include "engine/scene/SaveFolder.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/GlyphFields.h"
 #include "platform/Console.h"
@@ -29,15 +30,11 @@ constexpr double settlingBeforeShot = 2;
 constexpr double fixedStep = 1.0 / 60;
 constexpr double shortestStepOnACard = 1.0 / 250;
 
-/// The naval game stores under many of the same keys, and a ship in the army would break the troop screens.
-bool IsNaval(const Arguments& arguments) {
-    return arguments.scene && arguments.scene->starts_with("naval");
-}
-
 // Only a real game may touch the player's own saves unasked.
 void ProvideFiles(const Arguments& arguments, const std::shared_ptr<MemoryFiles::Disk>& memory) {
     if (arguments.dataFolder)
-        Provide<Files, DiskFiles>(*arguments.dataFolder + (IsNaval(arguments) ? "/naval" : "")).Claim();
+        Provide<Files, DiskFiles>(SaveFolder::Of(arguments.scene.value_or(startScene), *arguments.dataFolder))
+            .Claim();
     else if (arguments.scene || arguments.headless)
         Provide<Files, MemoryFiles>(memory);
     else

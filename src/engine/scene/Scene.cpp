@@ -2,6 +2,7 @@
 
 #include "engine/data/DataCheck.h"
 #include "engine/data/DataFolder.h"
+#include "engine/scene/SaveFolder.h"
 #include "engine/scene/TemplateReader.h"
 #include "engine/scene/Updates.h"
 
@@ -9,8 +10,9 @@ namespace {
 
 OwnNode ReadSceneFile(const std::string& path) {
     auto file = TemplateReader::Read(path);
-    if (!file->Components().empty())
-        throw DataError("data/" + path + ": expected only \"children\" at the top of a scene");
+    if (std::ssize(file->Components()) > (file->Get<SaveFolder>() ? 1 : 0))
+        throw DataError("data/" + path +
+                        ": expected only \"children\" and \"SaveFolder\" at the top of a scene");
     return file;
 }
 

@@ -1,6 +1,7 @@
 #include "engine/data/DataCheck.h"
 #include "engine/data/DataFolder.h"
 #include "engine/fields/NameIn.h"
+#include "engine/scene/SaveFolder.h"
 #include "testing/HeadlessGame.h"
 #include "testing/Near.h"
 
@@ -116,6 +117,15 @@ TEST_CASE_FIXTURE(Gates, "a scene replaces all roots but the kept ones, and is w
     CHECK(scene.Get<TestGate>()->sawLastRoot);
     scene.Unload("yard");
     CHECK(scene.Top().ChildCount() == 1);
+}
+
+TEST_CASE("a scene may name a folder for its saves, which cannot lie outside the player's") {
+    HeadlessGame game;
+    game.Data("scenes/apart.json", R"({ "SaveFolder": { "name": "../up" }, "children": [] })");
+    CHECK(SaveFolder::Of("apart", "saves") == "saves/%2E%2E%2Fup");
+    CHECK(SaveFolder::Of("naval", "saves") == "saves/naval");
+    CHECK(SaveFolder::Of("StartGame", "saves") == "saves");
+    CHECK_NOTHROW(The<Scene>().Load("apart"));
 }
 
 TEST_CASE("the data check finds nothing in the game's data but what is laid over it") {
