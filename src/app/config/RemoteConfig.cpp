@@ -4,6 +4,7 @@
 #include "engine/data/DataTable.h"
 #include "foundation/info/GameInfo.h"
 #include "platform/Console.h"
+#include "platform/device/Device.h"
 #include "platform/time/Clock.h"
 
 namespace {
@@ -49,7 +50,12 @@ RemoteConfig::RemoteConfig() : values(*defaults) {
         .onRemoteConfigString = text,
         .onRemoteConfigFloat = [text](const std::string& key) { return ReadFloat(text(key)); },
         .onRemoteConfigInt = [text](const std::string& key) { return ReadInt(text(key)); },
-        .onRemoteConfigBool = [text](const std::string& key) { return ReadBool(text(key)); },
+        .onRemoteConfigBool =
+            [text](const std::string& key) {
+                // A developer's switches are not for the service to turn.
+                const auto* own = The<Device>().insideEditor ? defaults->Find(key) : nullptr;
+                return ReadBool(own ? *own : text(key));
+            },
     };
 }
 

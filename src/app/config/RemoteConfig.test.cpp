@@ -1,5 +1,6 @@
 #include "app/config/RemoteConfig.h"
 
+#include "platform/device/Device.h"
 #include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>
@@ -26,6 +27,16 @@ TEST_CASE("only a fetch that succeeds replaces defaults") {
     CHECK(RemoteConfig::Float("AdsInterstitialSec_float") == 60);
     CHECK(RemoteConfig::Bool("Ads_bool"));
     CHECK_FALSE(RemoteConfig::Bool("racetrack_bool"));
+}
+
+TEST_CASE("inside the editor a fetch changes numbers, and no switch") {
+    HeadlessGame game;
+    The<Device>().insideEditor = true;
+    Provide<RemoteConfigService, ScriptedService>().next.values = {{"StartMoney_int", "5"},
+                                                                   {"Ads_bool", "false"}};
+    The<RemoteConfig>().Fetch();
+    CHECK(RemoteConfig::Int("StartMoney_int") == 5);
+    CHECK(RemoteConfig::Bool("Ads_bool"));
 }
 
 TEST_CASE("numbers are read however their country writes them") {

@@ -11,7 +11,7 @@ void ReviewInAppInGooglePlay::Awake() {
 
 Routine ReviewInAppInGooglePlay::Review() {
     Console::Info("RunReview");
-    if (The<Device>().platform != PlatformKind::Android)
+    if (The<Device>().insideEditor || The<Device>().platform != PlatformKind::Android)
         co_return;
     auto& service = The<ReviewService>();
     co_await NextFrame();

@@ -2,6 +2,7 @@
 
 #include "engine/core/Globals.h"
 #include "engine/time/RoutineTask.h"
+#include "platform/device/Device.h"
 #include "platform/device/UrlOpener.h"
 
 void ShareContent::SentPost(const std::string&, const std::string& title, const std::string& msg,
@@ -11,7 +12,8 @@ void ShareContent::SentPost(const std::string&, const std::string& title, const 
 
 Routine ShareContent::Share(std::string subject, std::string text, std::function<void()> onFinish) {
     IsProcessing = true;
-    The<UrlOpener>().OpenMail("", subject, text);
+    if (!The<Device>().insideEditor)
+        The<UrlOpener>().OpenMail("", subject, text);
     co_await NextFrame();
     co_await Until(getGameIsFocus);
     IsProcessing = false;

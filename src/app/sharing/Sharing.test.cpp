@@ -85,3 +85,18 @@ TEST_CASE("the review dialog is for Android, and a web page names its platform")
     WebAppHelper::BrowserBrand("Edge");
     CHECK(The<GameInfo>().browser == Browser::Edge);
 }
+
+TEST_CASE("inside the editor nothing is shared or reviewed, and the developer signs in") {
+    HeadlessGame game;
+    The<Device>().insideEditor = true;
+    The<Device>().platform = PlatformKind::Android;
+    bool finished = false;
+    ShareContent text([] { return true; });
+    text.SentPost("Share", "Orvik", "Join me", "", "", [&] { finished = true; });
+    game.Build(R"({"ReviewInAppInGooglePlay": {}})")->SendMessage("RunReview");
+    game.Frames(5);
+    CHECK(finished);
+    CHECK(The<RecordingUrlOpener>().opened.empty());
+    CHECK(The<ReviewService>().launches == 0);
+    CHECK(WebAppHelper::GetTypeAuthorization("vk") == TypeAuthorization::Develop);
+}

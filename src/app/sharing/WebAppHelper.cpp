@@ -8,6 +8,14 @@
 #include "platform/storage/Services.h"
 #include "platform/web/Url.h"
 
+namespace {
+
+bool IsDeveloper() {
+    return The<Device>().insideEditor || The<GameInfo>().developLogin;
+}
+
+} // namespace
+
 void WebAppHelper::GetConfigurationFromWeb(const std::string& nameGO) {
     The<WebPage>().Call({"GetConfigGame", "Config", nameGO});
 }
@@ -20,11 +28,11 @@ TypeAuthorization WebAppHelper::DetectTypeAuthorization(const std::string& url) 
         return TypeAuthorization::VK;
     if (Strings::Contains(url, "gamejolt"))
         return TypeAuthorization::GameJolt;
-    return The<GameInfo>().developLogin ? TypeAuthorization::Develop : TypeAuthorization::None;
+    return IsDeveloper() ? TypeAuthorization::Develop : TypeAuthorization::None;
 }
 
 TypeAuthorization WebAppHelper::GetTypeAuthorization(const std::string& type) {
-    if (The<GameInfo>().developLogin)
+    if (IsDeveloper())
         return TypeAuthorization::Develop;
     for (auto known : {TypeAuthorization::VK, TypeAuthorization::GameJolt, TypeAuthorization::Develop})
         if (Strings::EqualsIgnoringCase(type, EnumName(known)))
