@@ -1,6 +1,8 @@
 #include "player/online/ServerAPI.h"
 
+#include "app/Game.h"
 #include "engine/core/Strings.h"
+#include "foundation/info/GameInfo.h"
 #include "platform/storage/Services.h"
 #include "platform/web/CurlWeb.h"
 #include "platform/web/RecordingWeb.h"
@@ -34,52 +36,107 @@ struct Client : HeadlessGame {
     }
 };
 
+/// A game whose requests really leave it.
+struct OnlineGame : HeadlessGame {
+    LoopbackServer server;
+
+    explicit OnlineGame(LoopbackServer::Handler handler) : server(std::move(handler)) {
+        step = 0.001;
+        Provide<Web, CurlWeb>();
+    }
+
+    void Serve(const Ref<RoutineTask>& task) {
+        REQUIRE(Until([&] {
+            server.Poll();
+            return !task;
+        }));
+    }
+
+    Lines Visits() const {
+        Lines lines;
+        for (const auto& visit : server.visits)
+            lines.push_back(visit.method + " " + visit.target);
+        return lines;
+    }
+};
+
 } // namespace
 
 TEST_CASE("a fight against a real server: from the profile to the result") {
-    HeadlessGame game;
-    game.step = 0.001;
-    Provide<Web, CurlWeb>();
-    LoopbackServer server([](const LoopbackServer::Visit& visit) -> LoopbackServer::Reply {
+    OnlineGame game([](const LoopbackServer::Visit& visit) -> LoopbackServer::Reply {
         if (visit.target.starts_with("/api/Player/PlayerProfile"))
             return {R"({"ID": "u 1", "Name": "Åsa", "Stats": {"FightsWin": 4}})"};
         if (visit.target.starts_with("/api/Player/GetFight"))
             return {R"({"ID": 17, "Player2": {"Name": "Bo"}})"};
         return {"\"Ok\""};
     });
-    const auto serve = [&](const Ref<RoutineTask>& task) {
-        REQUIRE(game.Until([&] {
-            server.Poll();
-            return !task;
-        }));
-    };
-    ServerAPI api(server.Address());
+    ServerAPI api(game.server.Address());
     IServerAPI::Profile player;
     IServerAPI::Fight fight;
     std::string result;
 
-    serve(api.LoadPlayerProfile2("u 1", "", "", 0, false).OnOk(game, [&](auto& got) { player = got; }).Run());
+    game.Serve(
+        api.LoadPlayerProfile2("u 1", "", "", 0, false).OnOk(game, [&](auto& got) { player = got; }).Run());
     REQUIRE(player);
     CHECK(player->Name == "Åsa");
-    serve(api.StartFight(player->ID, "u2", 50, {game, [&](auto& got) { fight = got; }}));
+    game.Serve(api.StartFight(player->ID, "u2", 50, {game, [&](auto& got) { fight = got; }}));
     REQUIRE(fight);
     CHECK(fight->Player2->Name == "Bo");
-    serve(api.StatsFight(player->ID, &player->Stats).Run());
-    serve(api.FinishFight(fight->ID, "u2", true, false, ModeBattle::RotateTowerCannon, false)
-              .OnOk(game, [&](auto& got) { result = got; })
-              .Run());
+    game.Serve(api.StatsFight(player->ID, &player->Stats).Run());
+    game.Serve(api.FinishFight(fight->ID, "u2", true, false, ModeBattle::RotateTowerCannon, false)
+                   .OnOk(game, [&](auto& got) { result = got; })
+                   .Run());
     CHECK(result == "Ok");
 
-    Lines visits;
-    for (const auto& visit : server.visits)
-        visits.push_back(visit.method + " " + visit.target);
-    REQUIRE(visits ==
+    REQUIRE(game.Visits() ==
             Lines{"POST /api/Player/PlayerProfile?userID=u%201&startMoney=0",
                   "GET /api/Player/GetFight?player1=u%201&player2=u2&rewardAmount=50&randomShips=False"
                   "&twelveShips=True&fourteenBuilding=True",
                   "POST /api/Player/SetStatsFight?idPlayer=u%201",
                   "POST /api/Player/SetFight?idFight=17&idWinner=u2&capitualtion=True&draw=False&mode=1"});
-    CHECK(Json::Parse(server.visits[2].body)["FightsWin"].AsInteger() == 4);
+    CHECK(Json::Parse(game.server.visits[2].body)["FightsWin"].AsInteger() == 4);
+}
+
+TEST_CASE("a real spreadsheet service, which answers from another page, gives its rows and takes a report") {
+    OnlineGame game([](const LoopbackServer::Visit& visit) -> LoopbackServer::Reply {
+        if (visit.target.starts_with("/exec"))
+            return {.status = 302, .headerLines = "Location: /answer\r\n"};
+        return {R"([["speed", "test"], ["Å"]])"};
+    });
+    for (const char* address : {"sheetUrl", "errorLogUrl"})
+        The<Services>().Set(address, game.server.Address() + "/exec?v=2");
+    The<Services>().Set("sheetId", "s1");
+    The<Services>().Set("errorLogSheetId", "s2");
+    The<GameInfo>().versionClient = "1.2";
+    IServerAPI::SheetRows rows;
+
+    game.Serve(ServerAPI("").LoadGameConfig("Walls").OnOk(game, [&](auto& got) { rows = got; }).Run());
+    CHECK(rows == IServerAPI::SheetRows{{"speed", "test"}, {"Å"}});
+    game.Serve(Game::SendLog("Error", "a&sheet=b #", "Å\r\nHost: c").Run());
+    CHECK(game.Visits() == Lines{"GET /exec?v=2&ssid=s1&sheet=Walls&action=GetData", "GET /answer",
+                                 "GET /exec?v=2&ssid=s2&sheet=Log&action=SetData3&val1=Error&val2=1.2"
+                                 "&val3=a%26sheet%3Db%20%23&val4=%C3%85%0D%0AHost%3A%20c",
+                                 "GET /answer"});
+}
+
+TEST_CASE("the error page of a real server is no answer: a purchase is sent again, and an admin call fails") {
+    int purchases = 0;
+    OnlineGame game([&](const LoopbackServer::Visit& visit) -> LoopbackServer::Reply {
+        if (visit.target.starts_with("/api/Player/SavePurchasing") && ++purchases == 2)
+            return {"true"};
+        return {"<html>Try later</html>", 503};
+    });
+    ServerAPI api(game.server.Address());
+    Lines heard;
+    const auto hear = [&](auto request) {
+        request.OnOk(game, [&](const auto& answer) { heard.push_back(Strings::ToText(answer)); });
+        game.Serve(request.OnError(game, [&](auto&) { heard.push_back("failed"); }).Run());
+    };
+
+    hear(api.Redirect());
+    hear(api.SavePurchasing("u", "gold1", "t"));
+    CHECK(heard == Lines{"failed", "True"});
+    CHECK(game.Visits().size() == 3);
 }
 
 TEST_CASE_FIXTURE(Client,
