@@ -9,7 +9,7 @@ int RankByWins(const std::vector<int>& ranks, int wins) {
     return above == ranks.end() ? 0 : static_cast<int>(above - ranks.begin()) + 1;
 }
 
-int Count(Random& random, int usual, Odds odds) {
+int DetermineCount(Random& random, int usual, Odds odds) {
     const int draw = random.Range(0, 100);
     return draw < odds.oneMore ? usual + 1 : draw < odds.oneMore + odds.usual ? usual : usual - 1;
 }

@@ -18,7 +18,7 @@ struct Odds {
 };
 
 /// The usual number, give or take one.
-int Count(Random& random, int usual, Odds odds = {});
+int DetermineCount(Random& random, int usual, Odds odds = {});
 
 /// Puts one part on the stack of its kind. A new kind begins a stack at the end.
 void AddOne(std::vector<PartShipData>& stacks, const std::string& kind);

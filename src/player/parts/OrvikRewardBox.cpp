@@ -53,7 +53,7 @@ OrvikRewardBox::OrvikRewardBox(int type, int rank, int) {
     if (rank < 1 || rank > std::ssize(sizes))
         throw std::out_of_range("Invalid rank data.");
     auto random = RandomOfThisMillisecond();
-    AddRandomParts(BoxDraws::Count(random, sizes[rank - 1]), random);
+    AddRandomParts(BoxDraws::DetermineCount(random, sizes[rank - 1]), random);
 }
 
 OrvikRewardBox OrvikRewardBox::WithCount(int count) {

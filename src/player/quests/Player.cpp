@@ -10,14 +10,43 @@ struct Identity {
     std::string id;
 };
 
-template <class T> std::vector<Ref<T>> Arrived() {
-    return The<GameData>().Objects.Gets<T>([](const T& thing) { return thing.space == Player::space; });
-}
-
 } // namespace
+
+Player::Player(std::string id) {
+    ID() = std::move(id);
+    auto& world = The<GameData>().Objects;
+    golds = world.Gets<Gold>();
+    boxs = world.Gets<RewardBox>();
+    world.onRegistry.Add(*this, [this](Tracked& object) {
+        OnAddGold(dynamic_cast<Gold*>(&object));
+        OnAddBox(dynamic_cast<RewardBox*>(&object));
+    });
+    world.onUnregistry.Add(*this, [this](Tracked& object) {
+        OnRemoveGold(dynamic_cast<Gold*>(&object));
+        OnRemoveBox(dynamic_cast<RewardBox*>(&object));
+    });
+}
 
 std::string& Player::ID() {
     return The<Identity>().id;
+}
+
+void Player::OnAddGold(const Ref<Gold>& obj) {
+    if (obj)
+        golds.push_back(obj);
+}
+
+void Player::OnRemoveGold(const Ref<Gold>& obj) {
+    std::erase(golds, obj);
+}
+
+void Player::OnAddBox(const Ref<RewardBox>& obj) {
+    if (obj)
+        boxs.push_back(obj);
+}
+
+void Player::OnRemoveBox(const Ref<RewardBox>& obj) {
+    std::erase(boxs, obj);
 }
 
 void Player::Update() {
@@ -25,15 +54,16 @@ void Player::Update() {
     TakeRewardBox();
 }
 
+// Both walk a copy, because a listener may bring more into the world.
 void Player::TakeGold() {
-    for (const auto& gold : Arrived<Gold>())
-        if (gold)
+    for (const auto& gold : std::vector(golds))
+        if (gold && gold->space == space)
             onChangeGold.Raise(std::exchange(gold->count, 0));
 }
 
 void Player::TakeRewardBox() {
-    for (const auto& box : Arrived<RewardBox>())
-        if (box)
+    for (const auto& box : std::vector(boxs))
+        if (box && box->space == space)
             for (const auto& stack : std::exchange(box->parts, {}))
                 onChangeParts.Raise(stack);
 }

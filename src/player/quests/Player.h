@@ -6,6 +6,9 @@
 
 namespace Quests {
 
+struct Gold;
+struct RewardBox;
+
 /// The player in the world of quests: takes the gold and the parts that arrive in the player's space.
 class Player : public Tracked, public Collection::IUpdate {
 public:
@@ -14,7 +17,7 @@ public:
     Event<int> onChangeGold;
     Event<const PartShipData&> onChangeParts;
 
-    explicit Player(std::string id) { ID() = std::move(id); }
+    explicit Player(std::string id);
 
     /// The user id of the last player made.
     static std::string& ID();
@@ -23,6 +26,16 @@ public:
     void TakeGold();
     void TakeRewardBox();
     Routine MoveScreen() { return {}; }
+
+    // The player keeps an eye on all gold and all boxes of the world, in whatever space they are.
+    void OnAddGold(const Ref<Gold>& obj);
+    void OnRemoveGold(const Ref<Gold>& obj);
+    void OnAddBox(const Ref<RewardBox>& obj);
+    void OnRemoveBox(const Ref<RewardBox>& obj);
+
+private:
+    std::vector<Ref<Gold>> golds;
+    std::vector<Ref<RewardBox>> boxs;
 };
 
 } // namespace Quests

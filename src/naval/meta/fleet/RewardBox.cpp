@@ -54,12 +54,12 @@ RewardBox::RewardBox(int type, int rank, int repeat) {
 
     int simple = 0, rare = 0;
     if (type == Wooden) {
-        simple = BoxDraws::Count(random, NearestRow(boxRules->ranksType0Box, rank).maxUsuallPart);
+        simple = BoxDraws::DetermineCount(random, NearestRow(boxRules->ranksType0Box, rank).maxUsuallPart);
     } else if (type == Metal || type == Turret) {
         const auto& row = NearestRow(boxRules->ranksType1Box, rank);
         const int times = type == Turret ? repeat : 1;
-        simple = BoxDraws::Count(random, row.maxUsuallPart) * times;
-        rare = BoxDraws::Count(random, row.maxRarePart, rareOdds) * times;
+        simple = BoxDraws::DetermineCount(random, row.maxUsuallPart) * times;
+        rare = BoxDraws::DetermineCount(random, row.maxRarePart, rareOdds) * times;
     } else if (type == RankSplit) {
         simple = rank / 2;
         rare = rank - simple;
