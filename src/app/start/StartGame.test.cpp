@@ -36,7 +36,7 @@ TEST_CASE(
     game.Seconds(1);
     CHECK_FALSE(game.GetGame());
     game.Press("Accept");
-    CHECK(game.Until([&] { return game.Shows("1.0.0") && game.Shows("45%"); }));
+    CHECK(game.Until([&] { return game.Shows("1.0.0") && game.Shows("50%"); }));
     CHECK(game.Until([&] { return game.Shows("Tip"); }));
     REQUIRE(game.Reaches<StateOrvikLobby>());
     CHECK(The<Clock>().RealTime() < 6);

@@ -23,8 +23,6 @@ namespace {
 
 constexpr auto lastOfferKey = "LastDayRequestOnUpdateGame";
 
-/// Everything here answers at once; without these seconds the first screen would only flicker.
-constexpr double glance = 0.2;
 constexpr double timeToReadTip = 2;
 
 } // namespace
@@ -56,21 +54,21 @@ Routine LoadStateBase::LoadUserData() {
             break;
         co_await GameSeconds(timeToReadFailure);
     }
-    co_await Reach(0.7f, 0.75f);
+    game->LoadForm->Progress(0.7f, 0.75f);
     StartAdvertising();
     MarkUpgradesAsShown();
     co_await ReportOpenFight();
     game->LoadForm->Progress(0.75f, 0.8f);
     AchievmentTessaron::Load(*game);
-    co_await Reach(0.8f, 0.9f);
+    game->LoadForm->Progress(0.8f, 0.9f);
     ScheduleReminders();
     co_await ApplyConsent();
-    co_await Reach(0.9f, 1);
+    game->LoadForm->Progress(0.9f, 1);
     Log::AddEvent(where, "Finished");
 
     co_await TellStory();
     ShowLoadingTip(*game, 0);
-    co_await GameSeconds(timeToReadTip);
+    co_await RealSeconds(timeToReadTip); // the long frame that draws its picture counts too
     game->LoadForm->Hide();
     co_await Loading();
 }
@@ -81,7 +79,7 @@ Routine LoadStateBase::FindPlayer() {
     game->LoadForm->SetPicture("GameStart");
     game->LoadForm->SetVersion(The<GameInfo>().versionClient);
     game->LoadForm->Progress(0);
-    co_await Reach(0, 0.4f);
+    game->LoadForm->Progress(0, 0.4f);
     co_await OfferNewerVersion();
     Log::Info("Check Internet");
     co_await WaitForInternet();
@@ -89,14 +87,14 @@ Routine LoadStateBase::FindPlayer() {
     Log::AddEvent(where, "InternetYes");
 
     Log::Info("Authenticate the user");
-    co_await Reach(0.4f, 0.45f);
+    game->LoadForm->Progress(0.4f, 0.45f);
     signIn = Make<SignIn>(game, StoredID());
     co_await signIn->Authenticate();
     if (signIn->Failed())
         co_return;
 
     Log::Info("Load social profile for the user");
-    co_await Reach(0.45f, 0.5f);
+    game->LoadForm->Progress(0.45f, 0.5f);
     co_await signIn->LoadSocialProfile();
     if (signIn->Failed())
         co_return;
@@ -104,11 +102,6 @@ Routine LoadStateBase::FindPlayer() {
     Log::Info("Load server profiler for the user");
     game->LoadForm->Progress(0.5f, 0.7f);
     co_await signIn->LoadPlayerRecord();
-}
-
-Routine LoadStateBase::Reach(float progress, float nextProgress) {
-    game->LoadForm->Progress(progress, nextProgress);
-    co_await UnscaledSeconds(glance);
 }
 
 bool LoadStateBase::IsAmong(const std::string& releaseVersions) const {

@@ -36,7 +36,6 @@ private:
     Routine LoadUserData();
     Routine Loading();
 
-    Routine Reach(float progress, float nextProgress);
     Routine OfferNewerVersion();
     Routine FindPlayer();
     void StartAdvertising();

@@ -84,21 +84,35 @@ void SeaBattlePage(benchmark::State& state) {
         state.SkipWithError("the battle was over");
 }
 
-/// The start waits on purpose for some seconds. Whatever a frame takes beyond its sixtieth comes on top.
+/// A start waits for seconds, and for the next frame after each of its steps. One whose frames cost nothing
+/// tells how long that takes. The other goes by the clock on the wall and is paced as the program is, so a
+/// slow frame in the middle of a wait adds nothing.
 void SecondStartToTheMap(benchmark::State& state) {
+    // For reading the tip, while the lobby comes to view, and for the climb on the leaderboard.
+    constexpr double timedWaits = 2 + (0.5 + 0.1 + 0.5 + 0.1 + 0.5) + (1.5 + 0.2);
     LateGame game;
+    const auto isPlayable = [&] { return game.IsIn<StateOrvikLobby>() && !game.Lobby().IsLoading(); };
     game.step = frameSeconds;
+    game.Launch();
+    while (!isPlayable())
+        game.Frames();
+    const double allWaits = The<Clock>().Now(Clock::Kind::Unscaled);
+
+    game.Restart();
+    The<Clock>().longestStep = Clock().longestStep;
     for (auto _ : state) {
-        double more = 0, last = SystemTime::SteadySeconds();
+        const double start = SystemTime::SteadySeconds();
         game.LaunchInWindow();
-        while (!game.IsIn<StateOrvikLobby>() || game.Lobby().IsLoading()) {
+        for (double lastFrameAt = SystemTime::SteadySeconds(); !isPlayable();) {
+            SystemTime::Sleep(lastFrameAt + frameSeconds - SystemTime::SteadySeconds());
+            const double before = std::exchange(lastFrameAt, SystemTime::SteadySeconds());
+            game.step = lastFrameAt - before;
             game.Frames();
             TimedPictures::Draw();
-            const double before = std::exchange(last, SystemTime::SteadySeconds());
-            more += std::max(last - before - frameSeconds, 0.0);
         }
-        state.counters["secondsOfWaits"] = The<Clock>().Now(Clock::Kind::Unscaled);
-        state.counters["secondsMore"] = more;
+        state.counters["secondsOfTimedWaits"] = timedWaits;
+        state.counters["secondsOfSteps"] = allWaits - timedWaits;
+        state.counters["secondsMore"] = SystemTime::SteadySeconds() - start - allWaits;
     }
 }
 
