@@ -4,7 +4,6 @@
 #include "app/store/Store.h"
 #include "app/user/User.h"
 #include "battle/mode/StateOrvikBattle.h"
-#include "engine/sound/Sounds.h"
 #include "engine/text/Localization.h"
 #include "foundation/log/Log.h"
 #include "foundation/ui/progress/LoadingForm.h"
@@ -40,7 +39,6 @@ const std::vector<UpgradeInfoData>& StateOrvikLoadGame::Upgrades() const {
 }
 
 void StateOrvikLoadGame::StartFirstFight(const std::string& idUserEnemy, const std::string&) {
-    The<Sounds>().Stop(music, 0.5f);
     ShowLoadingTip(*game, game->User->Profile().Experience);
     const auto battle = game->StateControllerGame.SetState<StateOrvikBattle>();
     battle->topMenuRender = topMenu = Make<TopMenuUI>(game->Store->Screen("ResourceInfo"));

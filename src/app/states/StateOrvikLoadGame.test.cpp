@@ -2,6 +2,7 @@
 
 #include "app/config/RemoteConfig.h"
 #include "battle/mode/StateOrvikBattle.h"
+#include "engine/sound/Sounds.h"
 #include "engine/text/Localization.h"
 #include "lobby/StateOrvikLobby.h"
 #include "platform/device/Device.h"
@@ -158,4 +159,5 @@ TEST_CASE("where the remote flag asks for it, a new player begins with a battle"
     The<RemoteConfig>().Set("ShowStartLeaderboad_bool", "true");
     REQUIRE(game.Reaches<StateOrvikBattle>());
     CHECK(game.GetGame()->StateControllerGame.State().As<StateOrvikBattle>()->topMenuRender);
+    CHECK(The<Sounds>().IsPlaying("ambientStart"));
 }
