@@ -1,15 +1,22 @@
 #include "app/start/StartGame.h"
 #include "app/user/User.h"
+#include "engine/Relaunch.h"
 #include "engine/core/Loop.h"
 #include "engine/scene/Scene.h"
 #include "lobby/StateOrvikLobby.h"
 #include "lobby/hexmap/HexMapManager.h"
+#include "platform/storage/DiskFiles.h"
+#include "player/GameData.h"
+#include "player/cards/GachaUser.h"
 #include "settlement/state/SettlementManager.h"
 
+#include <csignal>
 #include <cstdio>
 
 /// Prints "ledger SECONDS WHAT AMOUNT" whenever something that the player has is first seen or has changed. A
 /// line is out before its frame is saved, so whoever kills the program knows all that the saves can hold.
+///
+/// It kills a program with saves on the disk when its `--seconds` are up: a kill that any machine repeats.
 class Ledger : public Component {
 public:
     Required<StartGame> start;
@@ -17,24 +24,40 @@ public:
     void Fields(FieldVisitor& v) override;
 
     void Start() override {
-        The<Loop>().On(Phase::EndOfFrame).Add(*this, [this] { WriteFrame(); });
+        The<Loop>().On(Phase::EndOfFrame).Add(*this, [this] {
+            WriteFrame();
+            if (IsKillDue())
+                std::raise(SIGKILL);
+        });
     }
 
 private:
+    static bool IsKillDue() {
+        const auto end = The<Relaunch>().secondsLeft;
+        return end && The<Clock>().Reached(Clock::Kind::Unscaled, *end) &&
+               dynamic_cast<DiskFiles*>(&The<Files>());
+    }
+
     void WriteFrame() {
         const auto game = start->GetGame();
         if (!game || !game->User || !game->User->IsLoaded())
             return;
         Write("second", static_cast<int>(The<Clock>().UnscaledTime()));
         WriteRecord(game->User->Profile());
+        if (const auto cards = The<GameData>().Objects.Get<GachaUser>())
+            WriteCards(*cards);
         if (const auto lobby = start->StateIfIn<StateOrvikLobby>()) {
             if (const auto map = lobby->Map(); map && map->currentHexMapState && !lobby->IsChangingLevel())
-                WriteMap(*map->currentHexMapState);
+                WriteMap(*map->currentHexMapState, game->User->Profile().CurrentLevelHexmap);
             if (!lobby->IsLoading())
                 Write("lobby", 1);
         }
-        if (const auto village = The<Scene>().Get<SettlementManager>(); village && village->IsInitialized)
-            WriteVillage(*village->State);
+        // The first look comes before the village wakes and is credited with the time that it slept.
+        if (const auto manager = The<Scene>().Get<SettlementManager>();
+            manager && (manager->IsInitialized || !village))
+            village = manager->GetState({game->User->Info.Get(), nullptr});
+        if (village)
+            WriteVillage();
         std::fflush(stdout);
     }
 
@@ -58,15 +81,30 @@ private:
         Write("ranks", ranks);
     }
 
-    void WriteMap(const Hexmap::HexMapState& map) {
-        Write("cells",
+    void WriteCards(GachaUser& inventory) {
+        Write("energy", inventory.Energy());
+        int cards = 0, heroLevels = 0;
+        for (const auto& [id, count] : inventory.Cards)
+            cards += count;
+        for (const auto& hero : inventory.Heroes().List)
+            heroLevels += hero->Level;
+        Write("cards", cards);
+        Write("heroLevels", heroLevels);
+    }
+
+    void WriteMap(const Hexmap::HexMapState& map, int level) {
+        Write(fmt::format("cellsOfLevel{}", level),
               std::ranges::count(map.hexCells, Hexmap::HexOwner::Blue, &Hexmap::HexCellState::owner));
         Write("soldiers", map.SoldiersOf(Hexmap::HexOwner::Blue));
     }
 
-    void WriteVillage(const SettlementManagerState& village) {
-        Write("growth", village.Growth());
-        Write("people", village.currentPopulation);
+    void WriteVillage() {
+        Write("growth", village->Growth());
+        Write("people", village->currentPopulation);
+        Write("bread", village->breadStorage->currentBread);
+        Write("wood", village->woodStorage->currentWood);
+        Write("inWorkshops", village->field->currentGrain + village->mill->currentGrain +
+                                 village->mill->currentBread + village->cutblock->currentWood);
     }
 
     void Write(const std::string& what, int64_t amount) {
@@ -76,6 +114,8 @@ private:
     }
 
     std::map<std::string, int64_t> amounts;
+    /// Kept beyond the village's last frame, in which it may still change.
+    std::shared_ptr<SettlementManagerState> village;
 };
 
 COMPONENT(Ledger, start)
