@@ -85,6 +85,18 @@ TEST_CASE("the tip that asks for a wall place lets no other tap through") {
     CHECK(open > 0);
 }
 
+TEST_CASE("a window that the player opens against the advice lies over the tip") {
+    School game(2);
+    game.ReadPagesUntil("stage2.step1");
+    game.Seconds(1.5);
+    REQUIRE(game.CanPress("Skip"));
+    game.Click(game.Village().GetNode().Find("Field"));
+    game.Seconds(1);
+    CHECK_FALSE(game.CanPress("Skip"));
+    game.Press("Close");
+    game.Press("Skip");
+}
+
 TEST_CASE("a first wall that cannot be paid does not hold the player") {
     School game(1);
     SUBCASE("too little gold skips the wall") {
