@@ -47,7 +47,8 @@ bool MeshRenderer::HasRested(const Mat4& placement) {
 void MeshRenderer::Submit(DrawList& list) {
     const Mat4& placement = GetNode().LocalToWorld();
     const SideColors& colors = ShownSide();
-    const Tones tones{.dyes = DyesOf(colors, accent, hair), .flash = Pack(flashColor.WithAlpha(FlashLeft()))};
+    const Tones tones{.dyes = DyesOf(colors, accent, hair),
+                      .flash = Pack(flashColor.WithAlpha(flashColor.a * FlashLeft()))};
     const Model* shown = ShownModel();
     if (mesh)
         list.Add(*mesh, placement, tones, &material);

@@ -92,6 +92,9 @@ TEST_CASE_FIXTURE(FromAbove, "a livery colours, flashes and fades what is below 
     CHECK(Alike(Seen(1, 0), white));
     game.Seconds(.2);
     CHECK(Alike(Seen(1, 0), plain));
+    tent->Get<Livery>()->Flash(.1f, white.WithAlpha(.3f));
+    CHECK((Seen(1, 0).r > plain.r + .1f && Seen(1, 0).r < .8f));
+    game.Seconds(.2);
     tent->Get<Livery>()->SetTint(white.WithAlpha(.5f));
     CHECK(Alike(Seen(1, 0), Color::Lerp(black, plain, .5f)));
 }

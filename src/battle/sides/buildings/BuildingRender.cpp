@@ -6,6 +6,14 @@
 #include "foundation/sound/SoundPlayer.h"
 #include "screens/notices/FloatingAnimNotifyPool.h"
 
+namespace {
+
+/// Faint, because a building is large and under siege is hit several times a second.
+constexpr Color flashColor = Color::Hex(0xFFFFFF, 0.3f);
+constexpr float flashSeconds = 0.14f;
+
+} // namespace
+
 BuildingRender::BuildingRender(Ref<BuildingRenderSettings> given, Side side, bool recolors)
     : settings(std::move(given)), place(settings->GetNode()), recolors(recolors) {
     Recolor(side);
@@ -60,7 +68,7 @@ void BuildingRender::Hurt(float damage, float healthLeft01) {
     if (const auto clips = settings->normalBuildingModel->Get<ClipPlayer>())
         clips->Restart("hit");
     if (const auto livery = settings->normalBuildingModel->Get<Livery>())
-        livery->Flash();
+        livery->Flash(flashSeconds, flashColor);
     if (const auto numbers = settings->poolDamageAmount)
         numbers->SpawnNotifyAnim(numbers->GetNode().Position(), std::to_string(Math::CeilToInt(damage)));
     LightFires(Math::CeilToInt((1 - healthLeft01) * static_cast<float>(settings->fires.size())));
