@@ -65,6 +65,7 @@ TEST_CASE("when the time is up the colony that has lost less wins, and the level
         CHECK(game.ends == Ends{row.end});
         CHECK(game.mode->verdict == row.verdict);
         CHECK(The<Scene>().Find(row.bannerShown));
+        CHECK_FALSE((The<Scene>().Find("HousesTaken") || The<Scene>().Find("HousesLost")));
         CHECK(The<Settings>().GetInt("Win") == row.levelAfter);
         CHECK(The<Settings>().GetFloat("SpeedCollectResourceLastFight") == 2);
         const bool counted =
@@ -73,6 +74,20 @@ TEST_CASE("when the time is up the colony that has lost less wins, and the level
         // The walls that the end switched off do not count.
         CHECK(game.mode->Score(Side::First) == row.damage1);
         CHECK(game.Shown(banner, "Scores/Own") == std::to_string(static_cast<int>(row.damage2)));
+    }
+}
+
+TEST_CASE("the banner tells why a side has lost that leads by points") {
+    for (const Side loser : {Side::First, Side::Second}) {
+        TestBattle game;
+        game.Begin();
+        game.HitCastle(Opponent(loser), 1000);
+        for (const auto& house :
+             ObjectCollect::Gets<Building>([&](const Building& each) { return each.BaseSide == loser; }))
+            house->Capture(Opponent(loser), 5000);
+        game.Seconds(1);
+        CHECK(bool(The<Scene>().Find("HousesLost")) == (loser == Side::First));
+        CHECK(bool(The<Scene>().Find("HousesTaken")) == (loser == Side::Second));
     }
 }
 

@@ -4,7 +4,7 @@
 #include "engine/tweens/Tween.h"
 #include "engine/ui/UiGroup.h"
 
-COMPONENT(BattleResultSetting, scoreSide1, scoreSide2, winSide1, winSide2, draw)
+COMPONENT(BattleResultSetting, scoreSide1, scoreSide2, winSide1, winSide2, draw, housesTaken, housesLost)
 
 namespace {
 
@@ -22,6 +22,8 @@ void BattleResultSetting::Show(Side failSide, int score1, int score2) {
     winSide1->SetActive(failSide == Side::Second);
     winSide2->SetActive(failSide == Side::First);
     draw->SetActive(failSide == Side::None);
+    housesTaken->SetActive(failSide == Side::Second && score2 <= score1);
+    housesLost->SetActive(failSide == Side::First && score1 <= score2);
     CountUp(*this, scoreSide1, score1);
     CountUp(*this, scoreSide2, score2);
 }
