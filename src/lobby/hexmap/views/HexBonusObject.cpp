@@ -46,9 +46,11 @@ void HexBonusObject::RefreshVisual() {
     ShowIfThere(house, progress.requiredBuilding == BuildingType::House);
 
     const bool locked = IsBonusLocked();
+    const bool counted = progress.currentAmount >= progress.targetAmount;
     if (counter) {
         counter->AddValue(fmt::format("{}/{}", progress.currentAmount, progress.targetAmount));
-        ShowIfThere(counter->GetNode().Parent(), locked);
+        // Red neighbours lock the bonus, not the count: a full one would promise what a tap refuses.
+        ShowIfThere(counter->GetNode().Parent(), locked && !counted);
     }
     const bool refusing = locked && cooldown.IsInvoking();
     const bool isNext =
@@ -58,7 +60,7 @@ void HexBonusObject::RefreshVisual() {
     if (hop)
         hop->SetEnabled(!locked);
     ShowIfThere(tipForUserWhenBonusUnlocked, !locked);
-    ShowIfThere(tipForUserWhenBonusIsLock, locked && (isNext || wasRefused) && !refusing);
+    ShowIfThere(tipForUserWhenBonusIsLock, locked && (isNext || wasRefused || counted) && !refusing);
     ShowIfThere(lockedMessageChild, refusing);
 }
 

@@ -176,6 +176,17 @@ TEST_CASE("a bonus marks the red cells in its way, and is free as soon as they a
     }
 }
 
+TEST_CASE("a locked bonus shows its count until that is full, and then its lock") {
+    MapGame game({{6, Blue, 9}, {10, Red, -1}});
+    const auto archer = game.map->bonusManager->Bonuses().at(2);
+    archer->ownCellRender->State().bonusState->targetAmount = 2;
+    CHECK(archer->counter->IsLive());
+    CHECK_FALSE(archer->tipForUserWhenBonusIsLock->ActiveSelf());
+    game.Drop(6, 10);
+    CHECK_FALSE(archer->counter->IsLive());
+    CHECK(archer->tipForUserWhenBonusIsLock->ActiveSelf());
+}
+
 TEST_CASE("the trophy tells its state when it is tapped, and shows the place") {
     MapGame game;
     const auto trophy = game.map->btnLeaderboad;
