@@ -1,5 +1,6 @@
 #include "lobby/hexmap/views/LeaderboadBtnState.h"
 
+#include "engine/text/Localization.h"
 #include "engine/tweens/Tween.h"
 #include "foundation/log/Log.h"
 #include "foundation/sound/SoundPlayer.h"
@@ -11,6 +12,12 @@ namespace {
 std::string OrdinalSuffix(int number) {
     const int last = number % 100 / 10 == 1 ? 0 : number % 10;
     return last == 1 ? "st" : last == 2 ? "nd" : last == 3 ? "rd" : "th";
+}
+
+/// The suffixes are English; other languages get the sign for a number.
+std::string PlaceText(int place) {
+    const auto digits = std::to_string(place);
+    return The<Localization>().Language() == "English" ? digits + OrdinalSuffix(place) : "#" + digits;
 }
 
 } // namespace
@@ -38,7 +45,7 @@ void LeaderboadBtnState::SetState(State newState, int playerPosition) {
             if (part)
                 part->SetActive(state == newState);
     if (leaderboardText)
-        leaderboardText->SetText(std::to_string(playerPosition) + OrdinalSuffix(playerPosition));
+        leaderboardText->SetText(PlaceText(playerPosition));
 }
 
 } // namespace Orvik::Hexmap

@@ -1,4 +1,5 @@
 #include "engine/sound/Sounds.h"
+#include "engine/text/Localization.h"
 #include "lobby/hexmap/views/HexMapPointer.h"
 #include "lobby/hexmap/views/TweenScale.h"
 #include "testing/MapGame.h"
@@ -198,6 +199,9 @@ TEST_CASE("the trophy tells its state when it is tapped, and shows the place") {
         trophy->SetState(LeaderboadBtnState::State::Unlocked, std::stoi(place));
         CHECK(trophy->leaderboardText->Text() == place);
     }
+    The<Localization>().SetLanguage("Korean");
+    trophy->SetState(LeaderboadBtnState::State::Unlocked, 22);
+    CHECK(trophy->leaderboardText->Text() == "#22");
     game.Click(trophy->GetNode());
     CHECK(taps == "LockedUnlocked");
     CHECK((trophy->infoUnlocked->ActiveSelf() && !trophy->lockedObject->ActiveSelf()));
