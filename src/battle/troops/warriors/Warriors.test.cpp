@@ -99,17 +99,21 @@ TEST_CASE("every rank strikes a wall, at the pace and with the damage of its kin
     }
 }
 
-TEST_CASE("the first blow of horsemen out of a run counts double") {
-    TroopField game;
-    const Dummy enemy(Side::Second, {0, 0, 3});
-    const auto troop = game.Send(TROOP4, Side::First, 0);
-    REQUIRE(game.Until([&] { return enemy.hits.size() == 8; }));
+TEST_CASE("the first blow of horsemen out of a run counts double, at any frame rate") {
+    for (const int framesASecond : {15, 24, 30, 60}) {
+        CAPTURE(framesASecond);
+        TroopField game;
+        game.step = 1.0 / framesASecond;
+        const Dummy enemy(Side::Second, {0, 0, 3});
+        const auto troop = game.Send(TROOP4, Side::First, 0);
+        REQUIRE(game.Until([&] { return enemy.hits.size() == 8; }));
 
-    const float usual = troop->Data().Melee().damage;
-    CHECK(enemy.hits.front().typeAttack == 1);
-    CHECK(enemy.hits.front().mass > 1.79f * usual);
-    CHECK(enemy.hits.back().typeAttack == 0);
-    CHECK(enemy.hits.back().mass < 1.11f * usual);
+        const float usual = troop->Data().Melee().damage;
+        CHECK(enemy.hits.front().typeAttack == 1);
+        CHECK(enemy.hits.front().mass > 1.79f * usual);
+        CHECK(enemy.hits.back().typeAttack == 0);
+        CHECK(enemy.hits.back().mass < 1.11f * usual);
+    }
 }
 
 TEST_CASE("archers turn to an enemy beside them, and back into line when he is gone") {
