@@ -35,6 +35,8 @@ void VisiblePart::Pick() {
     constexpr float margin = leeway + Vertex::widestSway;
     std::vector<Vec3> places;
     std::vector<uint8_t> outside;
+    places.reserve(whole->vertices.size());
+    outside.reserve(whole->vertices.size());
     for (const Vertex& vertex : whole->vertices) {
         places.emplace_back(pickedAt * Vec4(vertex.position, 1));
         outside.push_back(pickedFor->SidesLeft(places.back(), margin));
