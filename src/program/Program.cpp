@@ -111,7 +111,7 @@ Program::Program(Arguments given, const Legacy& legacy)
 void Program::Run() {
     The<Scene>().Load(arguments.scene.value_or(startScene));
     const auto presses = Make<PressScript>(arguments.presses);
-    lastFrameAt = SystemTime::SteadySeconds();
+    lastFrameAt = SystemTime::SteadySeconds() - fixedStep; // the first frame is due at once
     double pressedUntil = 0;
     do {
         The<Loop>().Frame(SecondsOfNextFrame());
