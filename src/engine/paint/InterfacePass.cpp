@@ -1,7 +1,7 @@
 #include "engine/paint/InterfacePass.h"
 
 #include "engine/data/ColorNames.h"
-#include "engine/paint/Backdrop.h"
+#include "engine/paint/Cover.h"
 #include "engine/paint/WorldLabel.h"
 #include "engine/paint/looks/PoseStack.h"
 #include "engine/paint/painter/Painter.h"
@@ -19,16 +19,6 @@ bool IsMaskedAway(const ShownNode& shown) {
            shown.rect->ToScreen(shown.rect->Area().Grown(overhang)).Intersection(shown.clip).IsEmpty();
 }
 
-/// The foremost node that hides all behind it; null if the world shows.
-const ShownNode* FindCover(std::span<const ShownNode> nodes) {
-    const auto found = std::find_if(nodes.rbegin(), nodes.rend(), [](const ShownNode& shown) {
-        const auto backdrop = shown.GetNode().Get<Backdrop>();
-        return backdrop && backdrop->IsLive() && backdrop->IsOpaque() && shown.alpha >= 1 &&
-               shown.clip == Rect::Everything();
-    });
-    return found == nodes.rend() ? nullptr : &*found;
-}
-
 void Paint(Paintable& graphic, Painter& painter, Brush brush, const Rect& area) {
     brush.tint = brush.tint * graphic.color;
     if (brush.tint.a > 0)
@@ -39,8 +29,8 @@ void Paint(Paintable& graphic, Painter& painter, Brush brush, const Rect& area) 
 
 InterfacePass::InterfacePass() {
     The<Renderer>().onInterface.Add(*this, [this](Gpu::Area area) { Draw(area); });
-    The<Renderer>().onAskIfCovered.Add(
-        *this, [](bool& covered) { covered |= FindCover(WalkInterface()) != nullptr; });
+    The<Renderer>().onAskForHiddenRows.Add(*this,
+                                           [](int& rows) { rows = Cover::HiddenRows(WalkInterface()); });
 }
 
 InterfacePass::~InterfacePass() = default;
@@ -50,7 +40,7 @@ void InterfacePass::Draw(Gpu::Area area) {
         painter = std::make_unique<Painter>(The<Graphics>(), The<ColorNames>().Get("outline"));
     painter->Begin(area);
     const std::vector<ShownNode> nodes = WalkInterface();
-    const ShownNode* cover = FindCover(nodes);
+    const ShownNode* cover = Cover::Find(nodes);
     if (!cover)
         PaintWorldLabels();
     PaintPages(nodes, cover ? cover : nodes.data());

@@ -28,8 +28,11 @@ Gpu::Target& Renderer::Draw() {
     for (const Camera* camera : The<Stage>().cameras)
         if (Texture* texture = camera->targetTexture.get())
             DrawInto(*texture, list, Collect(*camera, {texture->Width(), texture->Height()}));
-    if (const auto camera = Camera::Main(); camera && NeedsWorld())
-        DrawWorld(*camera);
+    int hiddenRows = 0;
+    onAskForHiddenRows.Raise(hiddenRows);
+    const bool covered = hiddenRows >= size.y;
+    if (const auto camera = Camera::Main(); camera && NeedsWorld(covered))
+        DrawWorld(*camera, covered ? 0 : hiddenRows);
     else
         Fill(withoutWorld);
     onInterface.Raise(picture->Whole());
@@ -69,16 +72,15 @@ bool Renderer::GoesUnsmoothed(glm::ivec2 size) const {
 }
 
 // What is put up behind a loading screen is drawn once all the same, so that it is ready when that lifts.
-bool Renderer::NeedsWorld() {
-    bool covered = false;
-    onAskIfCovered.Raise(covered);
+bool Renderer::NeedsWorld(bool covered) {
     const size_t drawables = The<Stage>().drawables.size();
     return std::exchange(drawablesLastDrawn, drawables) < drawables || !covered;
 }
 
-void Renderer::DrawWorld(const Camera& camera) {
+void Renderer::DrawWorld(const Camera& camera, int hiddenRows) {
     const Vec2 size = The<Display>().size;
-    const WorldPass::Setting setting = Collect(camera, size);
+    WorldPass::Setting setting = Collect(camera, size);
+    setting.hiddenFoot = float(std::max(hiddenRows - EdgeSmoothing::reach, 0)) / size.y;
     if (list.IsEmpty())
         return Fill(camera.background);
     if (!screenPass)
@@ -87,7 +89,7 @@ void Renderer::DrawWorld(const Camera& camera) {
         return screenPass->DrawInto(*picture, list, setting);
     smoothing.NoteFrame(The<Clock>().Step(Clock::Kind::Real));
     const Vec2 drawnSize = quality.samples > 1 ? size : smoothing.SizeToDraw(size);
-    smoothing.Finish(screenPass->Draw(list, setting, drawnSize), *picture);
+    smoothing.Finish(screenPass->Draw(list, setting, drawnSize), *picture, hiddenRows);
 }
 
 void Renderer::Fill(Color color) {

@@ -13,8 +13,8 @@ class Renderer {
 public:
     /// Raised in this order after the world, to draw into that area of the current target.
     Event<Gpu::Area> onInterface, onOverlay;
-    /// Raised before the world is drawn; whoever will paint over all of it says so.
-    Event<bool&> onAskIfCovered;
+    /// Raised before the world is drawn: the interface says how many rows at the foot it will paint over.
+    Event<int&> onAskForHiddenRows;
 
     /// Unless set, `Fine` on a graphics card and `Fast` without.
     void SetQuality(Quality quality);
@@ -29,8 +29,8 @@ public:
 private:
     WorldPass::Setting Collect(const Camera& camera, Vec2 size);
     bool GoesUnsmoothed(glm::ivec2 size) const;
-    bool NeedsWorld();
-    void DrawWorld(const Camera& camera);
+    bool NeedsWorld(bool covered);
+    void DrawWorld(const Camera& camera, int hiddenRows);
     void Fill(Color color);
 
     Graphics& graphics = The<Graphics>();

@@ -183,13 +183,44 @@ TEST_CASE("behind an opaque page a world is drawn only once, and behind a window
     };
     game.Spawn("pictures/Battle");
     const auto page = game.Build(R"({ "Canvas": {}, "children": [
-        { "Box": {} }, { "name": "Sky", "Backdrop": { "style": "daylight" }, "UiGroup": {} }, { "Backdrop": {} } ] })");
+        { "at": "center", "size": [100, 100], "Box": {} },
+        { "name": "Sky", "Backdrop": { "style": "daylight" }, "UiGroup": {} }, { "Backdrop": {} } ] })");
     CHECK(calls() > 10);
     CHECK(calls() == 1);
     page->Find("Sky")->Get<UiGroup>()->alpha = .9f;
     CHECK(calls() > 10);
     page->Find("Sky")->Destroy();
     CHECK(calls() > 10);
+}
+
+TEST_CASE_FIXTURE(FromAbove, "the world is left out behind a bar at the foot, unless it could show through") {
+    The<Renderer>().SetQuality(Quality::Fast());
+    const auto plane =
+        game.Build(R"({ "scale": 8, "MeshRenderer": { "model": "unitPlane", "unlit": true } })");
+    const auto page = game.Build(R"({ "Canvas": {}, "children": [{ "name": "Bar", "at": "bottom",
+        "pos": [0, 100], "size": [3000, 700], "Box": { "style": "panel" }, "UiGroup": {} }] })");
+    const auto bar = page->Find("Bar");
+    const auto hiddenRows = [] {
+        int rows = 0;
+        The<Renderer>().onAskForHiddenRows.Raise(rows);
+        return rows;
+    };
+    CHECK(hiddenRows() > 15);
+    const Pixels spared = The<Renderer>().Shot();
+    const auto hidingNothing = The<Renderer>().onAskForHiddenRows.Add(*plane, [](int& rows) { rows = 0; });
+    CHECK(The<Renderer>().Shot().bytes == spared.bytes);
+    The<Renderer>().onAskForHiddenRows.Remove(hidingNothing);
+
+    SUBCASE("fading") {
+        bar->Get<UiGroup>()->alpha = .9f;
+    }
+    SUBCASE("slid aside") {
+        bar->SetPosition(bar->Position() + Vec3(30, 0, 0));
+    }
+    SUBCASE("lifted") {
+        bar->SetPosition(bar->Position() - Vec3(0, 10, 0));
+    }
+    CHECK(hiddenRows() == 0);
 }
 
 TEST_CASE("a photograph grows with the display, and makes way for the next when it is out of use") {

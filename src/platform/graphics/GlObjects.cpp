@@ -14,6 +14,9 @@ struct GlFormat {
     GLenum given, number;
 };
 
+/// Blue first, the only order for which the software driver has its short cuts.
+constexpr GlFormat likeAWindow{GL_RGBA, GL_BGRA, GL_UNSIGNED_BYTE};
+
 GlFormat ToGl(Gpu::Format format) {
     if (format == Gpu::Format::Depth)
         return {GL_DEPTH_COMPONENT16, GL_DEPTH_COMPONENT, GL_UNSIGNED_SHORT};
@@ -59,8 +62,8 @@ void GlBuffer::WriteBytes(std::span<const std::byte> bytes) {
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(bytes.size()), bytes.data(), GL_DYNAMIC_DRAW);
 }
 
-GlTexture::GlTexture(const Gpu::TextureSettings& settings) : format(settings.format) {
-    const auto [stored, given, number] = ToGl(format);
+GlTexture::GlTexture(const Gpu::TextureSettings& settings, bool ofTarget) : format(settings.format) {
+    const auto [stored, given, number] = ofTarget && format == Gpu::Format::Rgba ? likeAWindow : ToGl(format);
     glGenTextures(1, &id);
     glBindTexture(GL_TEXTURE_2D, id);
     glTexImage2D(GL_TEXTURE_2D, 0, stored, settings.width, settings.height, 0, given, number, nullptr);
@@ -149,7 +152,7 @@ GlTarget::GlTarget(const Gpu::TargetSettings& settings) : Target(settings) {
         AttachStorage(GL_COLOR_ATTACHMENT0, GL_RGBA8, colorStorage);
     } else {
         const auto format = settings.color ? Gpu::Format::Rgba : Gpu::Format::Depth;
-        content.emplace(Gpu::TextureSettings{settings.width, settings.height, format});
+        content.emplace(Gpu::TextureSettings{settings.width, settings.height, format}, true);
         glFramebufferTexture2D(GL_FRAMEBUFFER, settings.color ? GL_COLOR_ATTACHMENT0 : GL_DEPTH_ATTACHMENT,
                                GL_TEXTURE_2D, content->id, 0);
     }

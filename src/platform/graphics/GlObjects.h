@@ -18,7 +18,7 @@ public:
 
 class GlTexture : public Gpu::Texture {
 public:
-    explicit GlTexture(const Gpu::TextureSettings& settings);
+    explicit GlTexture(const Gpu::TextureSettings& settings, bool ofTarget = false);
     ~GlTexture() override;
     void Write(Gpu::Area area, const void* pixels) override;
     void MakeMipmaps() override;

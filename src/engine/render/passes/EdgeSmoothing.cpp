@@ -24,13 +24,21 @@ glm::vec2 EdgeSmoothing::SizeToDraw(glm::vec2 pictureSize) const {
     return enlarged.x * enlarged.y > mostPixelsToDraw || slowFrames == patience ? pictureSize : enlarged;
 }
 
-void EdgeSmoothing::Finish(Gpu::Target& world, Gpu::Target& picture) {
+void EdgeSmoothing::Finish(Gpu::Target& world, Gpu::Target& picture, int hiddenRows) {
     const Gpu::Area area = picture.Whole();
-    if (world.settings.samples > 1 || world.Whole() != area)
+    if (world.settings.samples > 1)
         return graphics.Copy(world, &picture, area);
-    if (!filter)
-        filter = graphics.MakeProgram(WorldShaders::edgeVertex, WorldShaders::edgeFragment);
-    filter->Set("texel", 1.f / glm::vec2(area.width, area.height));
+    const bool enlarged = world.Whole() != area;
+    std::unique_ptr<Gpu::Program>& program = enlarged ? shrinking : filter;
+    if (!program)
+        program = graphics.MakeProgram(WorldShaders::screenVertex,
+                                       enlarged ? WorldShaders::copyFragment : WorldShaders::edgeFragment);
+    program->Set("texel", 1.f / glm::vec2(area.width, area.height));
     graphics.DrawInto(&picture, area);
-    graphics.Draw({.program = filter.get(), .count = 3, .textures = {&world.Content()}});
+    graphics.Draw({.program = program.get(),
+                   .count = 6,
+                   .textures = {&world.Content()},
+                   .scissor = Gpu::Area{0, hiddenRows, area.width, area.height - hiddenRows}});
+    // Software has a short cut for a textured rectangle, but only if nothing else is drawn with it.
+    graphics.Flush();
 }

@@ -9,6 +9,8 @@ class EdgeSmoothing {
 public:
     /// In a larger picture the steps hardly show.
     static constexpr int mostPixelsToSmooth = 900'000;
+    /// How many pixels away from its own a pixel may take colour from.
+    static constexpr int reach = 2;
 
     explicit EdgeSmoothing(Graphics& graphics) : graphics(graphics) {}
 
@@ -16,11 +18,11 @@ public:
     void NoteFrame(double realSeconds);
     /// For a world with one sample to the pixel.
     glm::vec2 SizeToDraw(glm::vec2 pictureSize) const;
-    /// Leaves `picture` the current target.
-    void Finish(Gpu::Target& world, Gpu::Target& picture);
+    /// Leaves `picture` the current target. Its lowest `hiddenRows` may be left as they were.
+    void Finish(Gpu::Target& world, Gpu::Target& picture, int hiddenRows);
 
 private:
     Graphics& graphics;
-    std::unique_ptr<Gpu::Program> filter;
+    std::unique_ptr<Gpu::Program> shrinking, filter;
     int slowFrames = 0;
 };

@@ -61,6 +61,9 @@ void WorldPass::DrawInto(Gpu::Target& picture, DrawList& list, const Setting& ne
     toClip = Math::Compose(Math::zero, Math::noTurn, {1, setting.topRowFirst ? -1 : 1, 1}) * view.toClip;
     toDepth = {view.forward, view.DepthOf(Math::zero)};
     lightIsSet = {};
+    seen = picture.Whole();
+    seen.y = int(float(seen.height) * setting.hiddenFoot);
+    seen.height -= seen.y;
 
     shadows.Draw(list, setting.sun, setting.subject);
     graphics.DrawInto(&picture, picture.Whole());
@@ -79,6 +82,7 @@ void WorldPass::Forget() {
 
 void WorldPass::Prepare(const DrawList::Style& style, Gpu::DrawCall& call) {
     call.program = &ProgramFor(style);
+    call.scissor = seen;
     call.textures[0] = &shadows.Content();
     // Upside down, every front face runs the other way round.
     if (setting.topRowFirst && call.cull == Gpu::Cull::Back)
@@ -147,7 +151,8 @@ void WorldPass::DrawContacts(const DrawList& list) {
                    .count = 4,
                    .instanceCount = int(list.contacts.size()),
                    .blend = Gpu::Blend::Alpha,
-                   .depth = Gpu::Depth::Test});
+                   .depth = Gpu::Depth::Test,
+                   .scissor = seen});
 }
 
 void WorldPass::DrawSeeThrough(DrawList& list) {
@@ -178,5 +183,6 @@ void WorldPass::DrawRibbons(const DrawList& list) {
                    .vertices = {buffer.get(), sizeof(RibbonVertex), ribbonAttributes},
                    .count = int(list.ribbons.size()),
                    .blend = Gpu::Blend::Alpha,
-                   .depth = Gpu::Depth::Test});
+                   .depth = Gpu::Depth::Test,
+                   .scissor = seen});
 }

@@ -14,6 +14,8 @@ public:
         double seconds = 0;       ///< Moves the wind.
         bool topRowFirst = false; ///< As textures are laid out.
         bool oneSample = false;   ///< Whatever the quality says.
+        /// The share of the picture's height, at its foot, that nobody will see.
+        float hiddenFoot = 0;
         /// All that needs shadows, where that is less than the ground in sight.
         std::optional<Bounds> subject;
     };
@@ -49,6 +51,7 @@ private:
     std::array<bool, 4> lightIsSet{};
 
     Setting setting;
+    Gpu::Area seen;
     Mat4 toClip{1};
     Vec4 toDepth{0};
 };

@@ -174,24 +174,39 @@ void main() {
 }
 )";
 
-const char* const WorldShaders::edgeVertex = R"(
+const char* const WorldShaders::screenVertex = R"(
+const vec2 corners[6] = vec2[](vec2(0, 0), vec2(1, 0), vec2(0, 1), vec2(0, 1), vec2(1, 0), vec2(1, 1));
+out vec2 at;
+
 void main() {
-    gl_Position = vec4(vec2(gl_VertexID & 1, gl_VertexID >> 1) * 4. - 1., 0., 1.);
+    at = corners[gl_VertexID];
+    gl_Position = vec4(at * 2. - 1., 0., 1.);
+}
+)";
+
+const char* const WorldShaders::copyFragment = R"(
+in vec2 at;
+uniform sampler2D picture;
+out vec4 pixel;
+
+void main() {
+    pixel = texture(picture, at);
 }
 )";
 
 // Smears a pixel along the edge that it lies on, never across: steps melt and the picture stays sharp.
 const char* const WorldShaders::edgeFragment = R"(
+in vec2 at;
 uniform sampler2D picture;
 uniform vec2 texel;
 out vec4 pixel;
 
-float Brightness(vec2 at) {
-    return dot(textureLod(picture, at, 0.).rg, vec2(.4, .6));
+float Brightness(vec2 place) {
+    return dot(textureLod(picture, place, 0.).rg, vec2(.4, .6));
 }
 
 void main() {
-    vec2 at = gl_FragCoord.xy * texel, corner = texel / 2.;
+    vec2 corner = texel / 2.;
     float rising = Brightness(at + corner) - Brightness(at - corner);
     corner.x = -corner.x;
     float falling = Brightness(at + corner) - Brightness(at - corner);

@@ -12,7 +12,8 @@ extern const char* const contactVertex;
 extern const char* const contactFragment;
 extern const char* const ribbonVertex;
 extern const char* const ribbonFragment;
-extern const char* const edgeVertex;
+extern const char* const screenVertex;
+extern const char* const copyFragment;
 extern const char* const edgeFragment;
 
 } // namespace WorldShaders
