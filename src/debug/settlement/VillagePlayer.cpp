@@ -51,8 +51,9 @@ Ref<TipBase> VillagePlayer::ShownTip() const {
 Routine VillagePlayer::FollowTips() {
     while (page->Tutorial().IsRunning() || ShownTip()) {
         co_await GameSeconds(secondsToRead);
-        if (const auto tip = ShownTip())
-            co_await Follow(tip);
+        // A tip waits for as long as a window is open.
+        const auto tip = ShownTip();
+        co_await (tip ? Follow(tip) : ClickIfInReach(ScriptedFinger::Find("Close")));
     }
 }
 

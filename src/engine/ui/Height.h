@@ -2,8 +2,9 @@
 
 #include "engine/scene/Node.h"
 
-/// What lies over what on one canvas, from the back to the front.
-enum class Heights { page, bar, window, overWindow, tip, loading, overLoading };
+/// What lies over what on one canvas, from the back to the front. A tip may take every tap but the one that
+/// it asks for, so it lies under the windows: what covers its target can always be closed.
+enum class Heights { page, bar, tip, window, overWindow, loading, overLoading };
 
 /// Lifts its node and all below it to a height of their page; never lower than what they are in. The order of
 /// siblings counts only among what is at one height.

@@ -80,11 +80,11 @@ TEST_CASE_FIXTURE(Windows, "heights decide what is on top, and the order of sibl
     const auto sheet = [&](std::string height) {
         return Build(R"({ "at": "fill", "Button": {}, "Height": { "is": ")" + height + R"(" } })", canvas);
     };
-    const auto tip = sheet("tip"), first = sheet("window"), second = sheet("window"), page = sheet("page");
-    CHECK(Picking::InterfaceAt({9, 9}) == std::vector{tip, second, first, page});
+    const auto first = sheet("window"), second = sheet("window"), tip = sheet("tip"), page = sheet("page");
+    CHECK(Picking::InterfaceAt({9, 9}) == std::vector{second, first, tip, page});
     first->SetSiblingIndex(50);
     Height::Set(page, Heights::loading);
-    CHECK(Picking::InterfaceAt({9, 9}) == std::vector{page, tip, first, second});
+    CHECK(Picking::InterfaceAt({9, 9}) == std::vector{page, first, second, tip});
 }
 
 TEST_CASE_FIXTURE(Windows, "a template that lacks what its screen needs is refused by name") {

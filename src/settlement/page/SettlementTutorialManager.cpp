@@ -2,6 +2,7 @@
 
 #include "app/analytics/AppMetricController.h"
 #include "app/analytics/GameEventsService.h"
+#include "engine/ui/UiWalk.h"
 #include "engine/ui/controls/Toggle.h"
 #include "foundation/log/Log.h"
 #include "player/GameData.h"
@@ -54,6 +55,12 @@ void ReportTutorialStep(int stage, int step) {
         ReportTutorialStep(fmt::format("{}_step_castle", number->second));
 }
 
+bool HoldsOpenWindow(const Node& canvas) {
+    return std::ranges::any_of(WalkInterface(), [&](const ShownNode& shown) {
+        return shown.height >= Heights::window && shown.takesPointer && &shown.page->GetNode() == &canvas;
+    });
+}
+
 } // namespace
 
 COMPONENT(SettlementTutorialManager, manager)
@@ -91,7 +98,7 @@ Routine SettlementTutorialManager::TeachWalls() {
 
     if (Step() == 0) {
         ReportEvent(1, 1);
-        co_await DialogueManager::ShowTip(TagOfTip(1, 1));
+        co_await ShowTip(1, 1);
         Step() = 2;
         ReportTutorialStep(1, 1);
     }
@@ -100,12 +107,12 @@ Routine SettlementTutorialManager::TeachWalls() {
     ColonyUpgrade->TutorialModeDontSelectWall = true;
     Report(4);
     if (Step() == 3 && manager->player->ArmySettlementHex() < 2)
-        co_await DialogueManager::ShowTip(TagOfTip(1, 4), 2);
+        co_await ShowTip(1, 4, 2);
 
     SetTabsUsable(true);
     EndStage();
     ReportEvent(1, stepOfFieldTip);
-    co_await GameSeconds(1);
+    co_await AwaitAttention(1);
     if (lastRunedStage == 1)
         co_await DialogueManager::ShowTip(TagOfTip(1, stepOfFieldTip));
 }
@@ -119,18 +126,21 @@ Routine SettlementTutorialManager::LeadToFirstWall() {
         // Whoever left the game before he pressed "Build" is led there again: his tabs are locked.
         ReportEvent(1, 3);
         walls->TutorialModeDontSelectWall = true;
-        co_await GameSeconds(1);
+        co_await AwaitAttention(1);
+        walls->UnselectWall();
         walls->TutorialModeDontSelectWall = false;
         co_await DialogueManager::ShowTip(TagOfTip(1, 3));
         Step() = 3;
         ReportTutorialStep(1, 3);
         // A panel without a close button is a trap for a player who cannot pay what it offers.
         if (walls->OffersBuild()) {
+            HoldBuildPanel(true);
             tutorial = StartTask(GuideFirstBuild());
             co_await Until([&] { return walls->CountWall() > 0; });
         }
     } else {
         // An earlier run has begun the wall, and the page has opened its panel again.
+        HoldBuildPanel(true);
         tutorial = StartTask(GuideFirstBoost());
         co_await Until([&] { return walls->CountWall() > 0; });
     }
@@ -140,9 +150,7 @@ Routine SettlementTutorialManager::LeadToFirstWall() {
 
 Routine SettlementTutorialManager::GuideFirstBuild() {
     const auto walls = ColonyUpgrade;
-    HoldBuildPanel(true);
     co_await NextFrame();
-
     StoreTips::Show("Tip.Build");
     co_await Until([&] { return walls->IsUpgrading(); });
     Log::AddEvent("UpgradeBaza", "StartBuild", "0");
@@ -152,8 +160,6 @@ Routine SettlementTutorialManager::GuideFirstBuild() {
 
 Routine SettlementTutorialManager::GuideFirstBoost() {
     const auto walls = ColonyUpgrade;
-    HoldBuildPanel(true);
-
     // The boost button comes before its tip does, so the wall may stand by then.
     co_await GameSeconds(1.5);
     if (walls->IsUpgrading())
@@ -204,7 +210,7 @@ Routine SettlementTutorialManager::TeachStores() {
     if (Step() == 0) {
         walls->TutorialModeDontSelectWall = true;
         if (manager->breadStorage->Stock() < breadForLastStage) {
-            co_await DialogueManager::ShowTip(TagOfTip(2, 2), 2);
+            co_await ShowTip(2, 2, 2);
             co_return FreePlayer();
         }
         co_await Teach(2, 2);
@@ -235,6 +241,16 @@ Routine SettlementTutorialManager::TeachStores() {
     EndStage();
 }
 
+Routine SettlementTutorialManager::AwaitAttention(float delay) {
+    co_await GameSeconds(delay);
+    co_await Until([this] { return !HoldsOpenWindow(*manager->uiCanvas); });
+}
+
+Routine SettlementTutorialManager::ShowTip(int stage, int step, float delay) {
+    co_await AwaitAttention(delay);
+    co_await DialogueManager::ShowTip(TagOfTip(stage, step));
+}
+
 void SettlementTutorialManager::Report(int step) const {
     ReportEvent(lastRunedStage, step);
     ReportTutorialStep(lastRunedStage, step);
@@ -243,7 +259,7 @@ void SettlementTutorialManager::Report(int step) const {
 Routine SettlementTutorialManager::Teach(int step, float delay) {
     VisibleGachaButtons(false);
     Report(step);
-    co_await DialogueManager::ShowTip(TagOfTip(lastRunedStage, step), delay);
+    co_await ShowTip(lastRunedStage, step, delay);
     CitizenWaveSpawner::ShowButton(true, BlockerType::Tutorial);
 }
 

@@ -38,6 +38,9 @@ private:
     Routine TeachWork();
     Routine TeachStores();
 
+    /// Waits that long, and then until the player has closed the village's windows, which would cover a tip.
+    Routine AwaitAttention(float delay);
+    Routine ShowTip(int stage, int step, float delay = 0);
     /// Reports a step of the running stage to the analytics.
     void Report(int step) const;
     /// Reports the step, and shows its tip with the two buttons out of the way. Only the gate button returns.

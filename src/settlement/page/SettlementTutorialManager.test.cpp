@@ -2,7 +2,14 @@
 
 #include "debug/settlement/VillagePlayer.h"
 #include "engine/input/Picking.h"
+#include "progression/cards/CardInfoPopupUI.h"
+#include "progression/production/WorkshopUpgrade.h"
+#include "progression/production/WorkshopUpgradeUI.h"
+#include "progression/production/WorldTap.h"
+#include "settlement/buildings/storages/Storage.h"
+#include "settlement/buildings/workshops/Mill.h"
 #include "settlement/page/CameraBaseSwipe.h"
+#include "shop/offers/OfferLaunchers.h"
 #include "testing/BaseBench.h"
 
 #include <doctest/doctest.h>
@@ -95,6 +102,38 @@ TEST_CASE("a window that the player opens against the advice lies over the tip")
     CHECK_FALSE(game.CanPress("Skip"));
     game.Press("Close");
     game.Press("Skip");
+}
+
+TEST_CASE("no window of the village locks the player out of the tip that asks for a wall place") {
+    using Opener = void (*)(School&);
+    static constexpr auto tap = [](const Component& thing) {
+        thing.GetNode().Get<WorldTap>()->onTap.Raise();
+    };
+    const std::map<std::string, Opener> windows{
+        {"mill", [](School& game) { WorkshopUpgradeUI::CreateUI(*game.Village().mill->upgrade); }},
+        {"store", [](School& game) { tap(*game.Village().breadStorage); }},
+        {"card", [](School&) { CardInfoPopupUI::Create("worker", "CanvasBaza"); }},
+        {"army", [](School&) {
+             The<Scene>().Get<OffersArmyLauncher>(Among::All)->GetNode().Get<Button>()->onClick.Raise();
+         }}};
+    for (const auto& window : windows)
+        for (const bool beforeTheTip : {true, false}) {
+            CAPTURE(window.first);
+            CAPTURE(beforeTheTip);
+            School game(1);
+            REQUIRE(game.Until([&] { return game.Tips() == "stage1.step1"; }));
+            game.Press("Skip");
+            game.Seconds(beforeTheTip ? 0.5 : 2);
+            window.second(game);
+            game.Seconds(3);
+            CHECK(game.Tips() == (beforeTheTip ? "" : "stage1.step3"));
+
+            game.Press("Close");
+            game.Seconds(2);
+            REQUIRE(game.Tips() == "stage1.step3");
+            game.TapPlace(2);
+            CHECK(game.Tips() == "Build");
+        }
 }
 
 TEST_CASE("a first wall that cannot be paid does not hold the player") {
