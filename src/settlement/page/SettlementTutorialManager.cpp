@@ -69,6 +69,12 @@ void SettlementTutorialManager::Start() {
     The<GameData>().Objects.Registry(*this);
 }
 
+// The player may have turned the page just before the tabs were locked, and needs a way back.
+void SettlementTutorialManager::Update() {
+    if (holdsTabs && DownMenu)
+        DownMenu->OpenBaza()->interactable = !DownMenu->OpenBaza()->IsOn();
+}
+
 void SettlementTutorialManager::VisibleGachaButtons(bool visible) {
     CitizenWaveSpawner::ShowButton(visible, BlockerType::Tutorial);
     GachaButton::ShowButton(visible, BlockerType::Tutorial);
@@ -278,6 +284,7 @@ void SettlementTutorialManager::FreePlayer() {
 void SettlementTutorialManager::SetTabsUsable(bool usable) {
     if (!DownMenu)
         return;
+    holdsTabs = !usable;
     for (const auto& tab : {DownMenu->OpenBaza(), DownMenu->OpenMap(), DownMenu->OpenUnitUpgrader()})
         tab->interactable = usable;
     // The backpack hides the page, and the locked tabs would leave no way back to it.

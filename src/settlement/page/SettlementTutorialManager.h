@@ -19,6 +19,7 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void Start() override;
+    void Update() override;
 
     /// Brings back the roll button and the gate button, and starts stage 1, 2 or 3 unless it was started
     /// last.
@@ -52,7 +53,7 @@ private:
 
     Ref<RoutineTask> currentTask;
     int lastRunedStage = -1;
-    bool holdsBackpack = false;
+    bool holdsTabs = false, holdsBackpack = false;
     /// Guides the first build, beside the routine of stage 1.
     Task tutorial;
 };

@@ -21,7 +21,7 @@
 #include "settlement/rewards/BaseButtons.h"
 #include "settlement/walls/ColonyUpgrade.h"
 #include "shop/offers/BtnOffer.h"
-#include "testing/WholeGame.h"
+#include "testing/LobbyGame.h"
 
 #include <doctest/doctest.h>
 
@@ -199,4 +199,16 @@ TEST_CASE_FIXTURE(Host, "the first stage of the tutorial holds the backpack too,
     }
     REQUIRE(Until([&] { return Village().State->stageTutorialComplete == 2; }));
     CHECK(menu->OpenBackpack()->interactable);
+}
+
+TEST_CASE("a player who turns the page just as the tutorial locks the tabs can return to the village") {
+    LobbyGame game([](CommanderInfo& me) { me.Stats.FightsFinish = me.Stats.HexMapWinBattle = 2; });
+    game.Lobby().Tabs()->OpenBaza()->SetOn(true);
+    game.Lobby().Tabs()->OpenMap()->SetOn(true);
+    game.Seconds(1);
+    REQUIRE(game.OpenTabs() == "Base");
+    game.Press("Base");
+    game.Seconds(1);
+    CHECK(game.OpenTabs() == "");
+    CHECK(game.CanPress("Next"));
 }
