@@ -59,6 +59,8 @@ void UIBuildingInfo::HideInfo() {
     if (!GetNode().ActiveSelf())
         return;
     SoundPlayer::PlaySound(soundNameClose);
+    if (manager->cameraBaseSwipe)
+        manager->cameraBaseSwipe->LookBack();
     if (animator && animator->IsLive())
         animator->SetTrigger("Close");
     else
@@ -67,7 +69,7 @@ void UIBuildingInfo::HideInfo() {
 
 void UIBuildingInfo::LookAt(Vec3 point) const {
     if (manager->cameraBaseSwipe)
-        manager->cameraBaseSwipe->MoveLocalTo(point, 0.5f);
+        manager->cameraBaseSwipe->LookAt(point, 0.5f);
 }
 
 void UIBuildingInfo::UpdateUI() {

@@ -37,7 +37,7 @@ public:
 
     virtual void ShowInfo();
     virtual void HideInfo();
-    /// Brings that point of the ground to the middle of the view.
+    /// Brings that point of the ground to the middle of the view, until the panel closes.
     void LookAt(Vec3 point) const;
 
 protected:

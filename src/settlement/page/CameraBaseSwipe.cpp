@@ -73,6 +73,7 @@ void CameraBaseSwipe::DragTo(Vec2 pixel) {
     const auto to = GroundUnder(pixel);
     if (!Draggable || !from || !to)
         return;
+    viewBeforeLook.reset();
     const Vec3 drag = *to - *from;
     targetPos = ClampLocalPosition(targetPos - Vec3(drag.x, 0, drag.z));
     if (Math::SqrLength(drag) > noticeableDragSquared)
@@ -101,10 +102,24 @@ void CameraBaseSwipe::MoveLocalTo(Vec3 targetGroundWorldPos, float time) {
     const auto middle = GroundAt({0.5f, 0.5f});
     if (!middle)
         return;
+    viewBeforeLook.reset();
     targetPos = GetNode().Position() + targetGroundWorldPos - *middle;
     const auto parent = GetNode().Parent();
     StopRoutines();
     Run(Move(parent ? parent->InverseTransformPoint(targetPos) : targetPos, time));
+}
+
+void CameraBaseSwipe::LookAt(Vec3 targetGroundWorldPos, float time) {
+    const Vec3 before = viewBeforeLook.value_or(targetPos);
+    MoveLocalTo(targetGroundWorldPos, time);
+    viewBeforeLook = before;
+}
+
+void CameraBaseSwipe::LookBack() {
+    if (const auto before = std::exchange(viewBeforeLook, std::nullopt)) {
+        StopRoutines();
+        targetPos = *before;
+    }
 }
 
 Routine CameraBaseSwipe::Move(Vec3 localTarget, float duration) {

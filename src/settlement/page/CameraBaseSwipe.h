@@ -32,6 +32,10 @@ public:
     Ref<::Camera> Camera() const;
     /// Brings that point of the ground to the middle of the view in `time` seconds, also beyond the bounds.
     void MoveLocalTo(Vec3 targetGroundWorldPos, float time);
+    /// The same for as long as a panel is open. `LookBack` returns to the view before it, unless the camera
+    /// has been dragged or sent elsewhere since.
+    void LookAt(Vec3 targetGroundWorldPos, float time);
+    void LookBack();
     Vec3 ClampLocalPosition(Vec3 worldPos) const;
 
 private:
@@ -42,6 +46,7 @@ private:
     Routine Move(Vec3 localTarget, float duration);
 
     Vec3 targetPos{0};
+    std::optional<Vec3> viewBeforeLook;
     Vec2 lastPixel{0};
     bool dragging = false;
 };

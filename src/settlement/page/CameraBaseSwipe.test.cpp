@@ -77,3 +77,24 @@ TEST_CASE_FIXTURE(Meadow, "a locked camera ignores the finger, and still flies")
     Seconds(0.7);
     CHECK(eye->LocalPosition() == Near({1, 0, 2}, 0.01f));
 }
+
+TEST_CASE_FIXTURE(Meadow, "after a look the camera returns, unless it has been dragged or sent elsewhere") {
+    swipe->LookAt(root->TransformPoint({7, 0, 3}), 0.5f);
+    Seconds(0.3);
+    swipe->LookAt(root->TransformPoint({-7, 0, 3}), 0.5f);
+    Seconds(0.3);
+
+    Vec3 rest{0};
+    SUBCASE("left alone") {}
+    SUBCASE("dragged") {
+        Seconds(0.3);
+        Drag(middle, middle - Vec2(30, 0));
+        rest = {-2, 0, 3};
+    }
+    SUBCASE("sent elsewhere") {
+        swipe->MoveLocalTo(root->TransformPoint(rest = {1, 0, 5}), 0.5f);
+    }
+    swipe->LookBack();
+    Seconds(3);
+    CHECK(eye->LocalPosition() == Near(rest, 0.01f));
+}

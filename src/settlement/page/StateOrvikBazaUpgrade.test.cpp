@@ -10,6 +10,7 @@
 #include "foundation/ui/progress/LoadingForm.h"
 #include "platform/device/Notifications.h"
 #include "player/server/IServerAPI.h"
+#include "progression/production/WorldTap.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tabs/ScrollerScreens.h"
 #include "screens/tips/NextMessage.h"
@@ -21,7 +22,9 @@
 #include "settlement/rewards/BaseButtons.h"
 #include "settlement/walls/ColonyUpgrade.h"
 #include "shop/offers/BtnOffer.h"
+#include "testing/BaseBench.h"
 #include "testing/LobbyGame.h"
+#include "testing/Near.h"
 
 #include <doctest/doctest.h>
 
@@ -211,4 +214,22 @@ TEST_CASE("a player who turns the page just as the tutorial locks the tabs can r
     game.Seconds(1);
     CHECK(game.OpenTabs() == "");
     CHECK(game.CanPress("Next"));
+}
+
+TEST_CASE("the camera comes back when the panel of a wall or of a store closes") {
+    BaseBench game;
+    const Node& camera = game.Walls().View()->GetNode();
+    const Vec3 home = camera.Position();
+    game.TapPlace(1);
+    SUBCASE("a wall that is being built") {
+        game.Press("Build");
+    }
+    SUBCASE("a store after a wall") {
+        game.Village().breadStorage->GetNode().Get<WorldTap>()->onTap.Raise();
+    }
+    game.Seconds(3);
+    CHECK(glm::distance(camera.Position(), home) > 1);
+    game.Press("Close");
+    game.Seconds(3);
+    CHECK(camera.Position() == Near(home, 0.01f));
 }

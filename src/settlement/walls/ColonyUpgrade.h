@@ -63,7 +63,7 @@ public:
     // ColonyUpgradeSelection.cpp
 
     void SelectWall(int placeNumKey, const std::string& kindPlace);
-    /// Closes the panels. The place stays the selected one.
+    /// Closes the panels, and lets the camera look back. The place stays the selected one.
     void UnselectWall();
     /// Closes the panels for that of a building. False while the first build is guided, whose panel stays.
     bool MakeWay();
@@ -97,6 +97,7 @@ private:
     bool IsSelectionLocked() const { return TutorialModeFirstUpgrade || TutorialModeDontSelectWall; }
     void OnTap(SlotWallRender& slot);
     void Select(const Ref<SlotWallRender>& slot);
+    void CloseSelection();
     void Offer(const WallUpgradeInfoData& level);
     const WallUpgradeInfoData* NextLevel(int place, const std::string& kindPlace) const;
     WallShortage ShortageFor(const WallUpgradeInfoData& level) const;

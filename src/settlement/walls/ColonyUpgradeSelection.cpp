@@ -47,7 +47,7 @@ void ColonyUpgrade::SelectWall(int placeNumKey, const std::string& kindPlace) {
 }
 
 void ColonyUpgrade::Select(const Ref<SlotWallRender>& slot) {
-    UnselectWall();
+    CloseSelection();
     selectSlot = slot;
     slot->ShowSelect();
     slot->HideMarker();
@@ -67,6 +67,12 @@ void ColonyUpgrade::Offer(const WallUpgradeInfoData& level) {
 }
 
 void ColonyUpgrade::UnselectWall() {
+    if (ShowsPanel())
+        view->LookBack();
+    CloseSelection();
+}
+
+void ColonyUpgrade::CloseSelection() {
     HidePanels();
     if (!selectSlot)
         return;
@@ -89,7 +95,7 @@ void ColonyUpgrade::Reset() {
 }
 
 void ColonyUpgrade::LookTo(const SlotWallRender& slot) const {
-    view->MoveLocalTo(slot.Transform->Position() + lookBehindWall, secondsToLook);
+    view->LookAt(slot.Transform->Position() + lookBehindWall, secondsToLook);
 }
 
 const WallUpgradeInfoData* ColonyUpgrade::NextLevel(int place, const std::string& kindPlace) const {
