@@ -1,6 +1,8 @@
 #include "foundation/ads/IMyAdvertisement.h"
 #include "player/local/FakeServerAPI.h"
 #include "player/parts/PartTypes.h"
+#include "screens/rewards/RewardChest.h"
+#include "shop/offers/OfferSlots.h"
 #include "testing/LobbyGame.h"
 
 #include <doctest/doctest.h>
@@ -55,6 +57,30 @@ TEST_CASE("the troop page's offers pay what they show, and the day's free gold o
     CHECK(game.Armour() == armour + 3);
     CHECK(game.Shows(fmt::format("×{}", armour + 3)));
     CHECK(game.Me().Payments == 1);
+}
+
+TEST_CASE("neither an offer nor its reward outlasts the account") {
+    Customer game(5000, 100);
+    game.Press("Troops");
+    game.Open("GoldOffer");
+    // Taking gold lifts the top bar over the offer, and with it the way to the settings.
+    game.Press("FREE");
+    game.Seconds(0.3);
+    SUBCASE("the offer") {
+        game.Press("OK");
+        game.Seconds(3);
+        REQUIRE(The<Scene>().Get<MultiOfferSettings>());
+    }
+    SUBCASE("its reward") {
+        REQUIRE(The<Scene>().Get<RewardRenderSettings>());
+    }
+    for (const char* control : {"Settings", "Delete", "Yes"})
+        game.Press(control);
+    game.Frames(2);
+    game.FinishLoading();
+    CHECK(game.Me().Stats.FightsWin == 0);
+    CHECK_FALSE(The<Scene>().Get<MultiOfferSettings>());
+    CHECK_FALSE(The<Scene>().Get<RewardRenderSettings>());
 }
 
 TEST_CASE("a poor player meets the limited offer, and keeps it when quitting in its gold window") {

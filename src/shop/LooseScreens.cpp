@@ -38,3 +38,7 @@ Ref<Node> CreateOnCanvas(const std::string& path, const std::string& canvasName)
     const auto canvas = pattern ? FindCanvas(canvasName) : nullptr;
     return canvas ? Instantiate(pattern, canvas) : nullptr;
 }
+
+void DestroyLooseScreens() {
+    The<detail::LooseScreenEnd>().onDue.Raise();
+}

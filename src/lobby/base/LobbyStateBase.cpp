@@ -15,6 +15,7 @@
 #include "player/server/IServerAPI.h"
 #include "screens/forms/ChangeNicknameRender.h"
 #include "screens/tabs/ScrollerScreens.h"
+#include "shop/LooseScreens.h"
 
 namespace {
 
@@ -59,6 +60,7 @@ void LobbyStateBase::TearDown() {
     if (stateBazaUpgrade)
         stateBazaUpgrade->OnLeave();
     stateBazaUpgrade.reset();
+    DestroyLooseScreens();
     DestroyPages();
 
     Dismiss(changeNickname);

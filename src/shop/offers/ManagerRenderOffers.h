@@ -6,7 +6,7 @@
 class Game;
 class TopMenuUI;
 
-/// Opens the offers, and carries out their taking. A window lives until the player closes it, and the lobby
+/// Opens the offers, and carries out their taking. A window lives until it is closed or the lobby ends, which
 /// hears of a reward through the events of the `Shop`. Without a game nothing opens; a template or product
 /// that is missing is logged. The top bar and `onBought` may be absent.
 namespace ManagerRenderOffers {

@@ -15,6 +15,7 @@ public:
 
     /// Null once it has closed.
     const Ref<Node>& Root() const { return root; }
+    void Destroy() { root.reset(); }
 
 private:
     OwnNode root;

@@ -47,10 +47,13 @@ Routine RewardMaster::ShowGold(Ref<Node> pattern, int amountGold, std::function<
     if (!window)
         co_return close();
 
+    NoteLooseScreen(*window);
     window->onSpawnedResource.Add(*window, HandOn);
     window->OpenGold(amountGold);
     The<Sounds>().Play("rewardGold");
     co_await GameSeconds(1);
+    if (!window->Root())
+        co_return close();
 
     const Tracked listener;
     window->OkOnly().Add(listener, [&] {
@@ -59,7 +62,7 @@ Routine RewardMaster::ShowGold(Ref<Node> pattern, int amountGold, std::function<
         The<Sounds>().Play("goldup");
         close();
     });
-    for (int second = 1; second < secondsUntilAutoclose && !closing; ++second)
+    for (int second = 1; second < secondsUntilAutoclose && !closing && window->Root(); ++second)
         co_await GameSeconds(1);
     co_await Until([&] { return closing || autoclose || !window->Root(); });
     if (!closing)
@@ -71,6 +74,7 @@ Routine RewardMaster::ShowShipPart(Ref<Node> pattern, std::vector<PartShipData> 
     if (!pattern)
         co_return;
     const auto box = Make<RewardBoxRender>(pattern);
+    NoteLooseScreen(*box);
     box->Open(typeBox, std::move(parts), [&box] { box->Destroy(); });
     co_await Until([&] { return !box->Root(); });
 }
