@@ -28,8 +28,9 @@ constexpr double secondsBetweenLooks = 0.5;
 constexpr float shareOfSensibleSteps = 0.05f;
 constexpr float shareOfShortBattles = 0.9f;
 
-const std::vector<std::string> waysOut{"Accept", "No",   "Continue", "OkOnly",
-                                       "Ok",     "Take", "Close",    "StorytellerForm(Clone)"};
+/// The first that is in reach is pressed. An offer with a cross may stay open after "Take".
+const std::vector<std::string> waysOut{"Accept", "No",    "Continue", "OkOnly",
+                                       "Ok",     "Close", "Take",     "StorytellerForm(Clone)"};
 
 } // namespace
 
