@@ -50,8 +50,10 @@ std::vector<Ref<Node>> Picking::InterfaceAt(Vec2 pixel) {
 }
 
 PointerHit Picking::At(Vec2 pixel, const Ref<Node>& apart) {
-    for (const auto& node : InterfaceAt(pixel))
-        if (!apart || !node->IsWithin(*apart))
-            return {node, false, {pixel, 0}};
+    // From the front, so that what lies under the hit is never laid out.
+    const auto all = WalkInterface();
+    for (auto shown = all.rbegin(); shown != all.rend(); ++shown)
+        if (Stops(*shown, pixel) && (!apart || !shown->GetNode().IsWithin(*apart)))
+            return {shown->GetNode(), false, {pixel, 0}};
     return InWorld(pixel);
 }
