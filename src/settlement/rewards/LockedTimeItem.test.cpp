@@ -88,6 +88,16 @@ TEST_CASE_FIXTURE(Chest, "a lock counts down, also while the game is closed, and
     CHECK(Look() == "locked Soon");
 }
 
+TEST_CASE_FIXTURE(Chest, "a lock that the calendar has made days long tells all its hours") {
+    lock->RunTimer();
+    ComeBackAfter(-3 * 86'400);
+    lock->RunTimer();
+    CHECK(Look() == "locked 75h 0m");
+    ComeBackAfter(2.5 * 3600);
+    lock->RunTimer();
+    CHECK(Look() == "locked 72h 30m");
+}
+
 TEST_CASE_FIXTURE(Chest, "a broken record is deleted") {
     for (const char* record : {"{", R"({"year":2026,"mounth":13,"day":1,"leftSec":999999999})"}) {
         The<Settings>().SetText("TimeLocked", record);

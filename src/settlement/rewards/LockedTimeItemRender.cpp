@@ -14,13 +14,15 @@ void LockedTimeItemRender::SetLock(int leftSec, bool isUnlock) {
         return;
     const auto left = TimeSpan::FromSeconds(leftSec);
     const bool counting = leftSec > 0;
-    const bool withHours = counting && left.Hours() > 0;
+    // A calendar that was set back makes a lock last for days.
+    const int hours = leftSec / 3600;
+    const bool withHours = hours > 0;
     button->interactable = !counting && isUnlock;
     settingsLocked->loading->GetNode().SetActive(!counting && !isUnlock);
     settingsLocked->timeHours->GetNode().SetActive(withHours);
     settingsLocked->timeMinutes->GetNode().SetActive(counting && !withHours);
     if (withHours)
-        settingsLocked->timeHours->AddValue(left.Hours(), left.Minutes(), false);
+        settingsLocked->timeHours->AddValue(hours, left.Minutes(), false);
     else if (counting)
         settingsLocked->timeMinutes->AddValue(Math::CeilToInt(left.TotalMinutes()));
 }
