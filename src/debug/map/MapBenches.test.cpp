@@ -1,5 +1,6 @@
 #include "debug/map/CampaignBench.h"
 #include "debug/map/MapPlayer.h"
+#include "engine/input/ScriptedFinger.h"
 #include "engine/overlay/Overlay.h"
 #include "testing/MapGame.h"
 
@@ -33,6 +34,18 @@ TEST_CASE("the campaign scene is as it was after a restart in the middle of a ba
     CHECK(Strings::Replace(map->currentHexMapState->ToJson(), R"("currentHexId":15)",
                            R"("currentHexId":0)") == before);
     CHECK(map->currentHexMapState->ongoingBattles.at(0)->infoPanel->timeText->Text() == "30 sec.");
+}
+
+TEST_CASE_FIXTURE(MapGame, "the scripted player scrolls an army out from under the interface") {
+    const Vec2 army = ScriptedFinger::PixelOf(Cell(0).GetNode());
+    Build(fmt::format(R"({{ "Canvas": {{}}, "children": [
+        {{ "at": "fill", "margin": [0, {}, 0, 0], "Button": {{}} }} ] }})",
+                      army.y - 100));
+    for (const size_t battles : {0, 1}) {
+        Launch(MapPlayer::Make({.from = Cell(0), .to = Cell(5)}));
+        Seconds(2);
+        CHECK(Battles().size() == battles);
+    }
 }
 
 TEST_CASE("the loading bench saves, loads and changes the level") {

@@ -25,6 +25,18 @@ std::optional<Vec2> PixelThatReaches(const Ref<Node>& target) {
     return {};
 }
 
+/// Drags the map up or down, by an edge at which the finger would pick up no army.
+Routine ScrollTowards(Vec2 pixel) {
+    const Vec2 screen = The<Display>().size;
+    for (const float edge : {0.02f, 0.98f}) {
+        const Vec2 grip = screen * Vec2(edge, 0.5f);
+        if (const auto cell = NearestWith<HexCellRender>(Picking::At(grip).node);
+            !cell || !cell->Get<HexCellRender>()->Is(HexOwner::Blue))
+            return ScriptedFinger::Drag(grip, grip + Vec2(0, (grip.y - pixel.y) / 2), 0.5);
+    }
+    return {};
+}
+
 /// The red cells that lock a bonus or, where there are none, the red town.
 CellViews Goals(const HexMapManager& map) {
     CellViews goals;
@@ -89,6 +101,10 @@ std::optional<Move> NextMove(const HexMapManager& map) {
 }
 
 Routine Make(Move move) {
+    // What he needs may lie under a bar or a button.
+    if (Node& first = move.bonus ? move.bonus->GetNode() : move.from->GetNode();
+        Camera::Main() && !PixelThatReaches(first))
+        return ScrollTowards(ScriptedFinger::PixelOf(first));
     return move.bonus ? Tap(move.bonus->GetNode()) : DragArmy(move.from, move.to);
 }
 

@@ -20,7 +20,7 @@ struct Move {
 std::optional<Move> NextMove(const HexMapManager& map);
 
 // These do nothing where the finger cannot reach what they need, so the caller looks at the map again
-// afterwards.
+// afterwards. `Make` scrolls the map towards it.
 Routine Make(Move move);
 Routine DragArmy(Ref<HexCellRender> from, Ref<HexCellRender> to);
 /// Taps a bonus or the leaderboard button.
