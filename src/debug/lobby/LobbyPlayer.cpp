@@ -1,10 +1,12 @@
 #include "debug/lobby/LobbyPlayer.h"
 
+#include "app/user/User.h"
 #include "debug/map/MapPlayer.h"
 #include "debug/settlement/VillagePlayer.h"
 #include "engine/input/ScriptedFinger.h"
 #include "lobby/StateOrvikLobby.h"
 #include "lobby/hexmap/HexMapManager.h"
+#include "player/GameData.h"
 #include "progression/upgrades/PartDock.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tips/Dialogue.h"
@@ -18,8 +20,8 @@ constexpr double secondsPerStep = 1.2;
 constexpr int stepsOfWaitingForATip = 4;
 /// What a tip asks for may cost more than he has.
 constexpr int mostTriesOfATip = 10;
-constexpr int errandsPerVisit = 20;
-constexpr int tapsPerTraining = 80;
+constexpr int errandsPerVisit = 20, purchasesPerVisit = 5;
+constexpr int goldKeptForRanks = 2000;
 constexpr double secondsPerTap = 0.5;
 /// Longer than a hand takes from one cell to the other.
 constexpr double secondsOfWatchingAHand = 3.5;
@@ -29,8 +31,19 @@ Ref<Hexmap::HexCellRender> CellNearest(const Hexmap::HexMapManager& map, Vec3 pl
                             [&](const auto& cell) { return glm::distance(cell->Position(), place); });
 }
 
+/// He takes no rank for a video.
 bool IsPartOrRank(const Control& control) {
-    return control.GetNode().Get<PartRenderSettings>() || control.GetNode().name == "Buy";
+    const Node& node = control.GetNode();
+    const auto video = node.Find("Video");
+    return node.Get<PartRenderSettings>() || (node.name == "Buy" && video && !video->ActiveSelf());
+}
+
+std::pair<int, int> PartsAndGold() {
+    const auto& me = The<GameData>().Objects.Get<User>()->Profile();
+    int parts = 0;
+    for (const auto& stack : me.PartsShip)
+        parts += stack.Count;
+    return {parts, me.MoneyPoint};
 }
 
 } // namespace
@@ -125,8 +138,11 @@ Routine LobbyPlayer::TendVillage() {
     const auto villager = Make<VillagePlayer>(lobby->BasePage()->Page());
     try {
         co_await villager->FollowTips();
-        for (int errand = 0; errand < errandsPerVisit; ++errand)
+        for (int errand = 0; errand < errandsPerVisit; ++errand) {
             co_await villager->DoErrands();
+            if (errand < purchasesPerVisit)
+                co_await villager->Invest(goldKeptForRanks);
+        }
         co_await villager->FollowTips();
     } catch (const Absent&) {
         // An attack that was under way before he came has taken the village down.
@@ -145,16 +161,33 @@ Routine LobbyPlayer::TrainTroops() {
     // He works from the first kind to the last, so the kinds that he fights with get the parts.
     for (; ScriptedFinger::CanPress("Previous"); co_await GameSeconds(secondsPerTap))
         co_await PressAny({"Previous"});
-    for (int taps = 0; taps < tapsPerTraining; ++taps) {
-        const auto controls = ScriptedFinger::FindAll();
-        const auto* useful = FindIf(controls, [](const auto& found) { return IsPartOrRank(*found.control); });
-        if (!useful && !ScriptedFinger::CanPress("Next"))
+    for (;; co_await GameSeconds(secondsPerTap)) {
+        co_await TrainShownTroop();
+        if (!ScriptedFinger::CanPress("Next"))
             break;
-        co_await (useful ? ScriptedFinger::Click(useful->pixel) : PressAny({"Next"}));
+        co_await PressAny({"Next"});
+    }
+    // An offer may have come up.
+    co_await PressAny({"Close"});
+}
+
+// The button of a part stays lit when its row takes no more, so he goes by what a tap has cost him.
+Routine LobbyPlayer::TrainShownTroop() {
+    std::vector<Ref<Control>> spent;
+    while (true) {
+        const auto controls = ScriptedFinger::FindAll();
+        const auto* next = FindIf(controls, [&](const auto& found) {
+            return IsPartOrRank(*found.control) && !Holds(spent, found.control);
+        });
+        if (!next)
+            co_return;
+        const auto before = PartsAndGold();
+        co_await ScriptedFinger::Click(next->pixel);
         co_await GameSeconds(secondsPerTap);
-        // What has come up is the dialog for too little gold, or an offer.
-        if (ScriptedFinger::CanPress("Close"))
-            co_return co_await PressAny({"Close"});
+        if (PartsAndGold() == before)
+            spent.push_back(next->control);
+        else if (PartsAndGold().second != before.second)
+            spent.clear();
     }
 }
 

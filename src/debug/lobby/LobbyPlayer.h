@@ -26,6 +26,8 @@ private:
     Routine FollowHandOnMap(Ref<Node> pointer);
     Routine TendVillage();
     Routine TrainTroops();
+    /// Puts in the parts that it takes, and buys the ranks that they and his gold allow.
+    Routine TrainShownTroop();
     Routine Campaign();
     Routine OpenTab(std::string name);
 

@@ -12,7 +12,10 @@
 #include "screens/tips/NextMessage.h"
 #include "screens/tips/TipBase.h"
 #include "settlement/buildings/castle/Castle.h"
+#include "settlement/buildings/houses/House.h"
+#include "settlement/buildings/houses/HouseRenderer.h"
 #include "settlement/buildings/storages/Storage.h"
+#include "settlement/buildings/storages/WoodStorage.h"
 #include "settlement/buildings/workshops/CutBlock.h"
 #include "settlement/buildings/workshops/RecruitCollider.h"
 #include "settlement/page/BasePage.h"
@@ -92,14 +95,28 @@ Routine VillagePlayer::Hire() {
 Routine VillagePlayer::Build() {
     const auto& slots = page->Walls().Slots();
     const auto* free = FindIf(slots, [&](const auto& slot) { return page->Walls().CanBuild(*slot); });
-    if (!free)
-        co_return;
-    const Ref<SlotWallRender> slot = *free;
-    co_await Tap(slot->Marker(), slot->Transform->Position() + Math::up * 0.3f);
-    co_await GameSeconds(secondsToRead);
-    co_await ClickIfInReach(ScriptedFinger::Find("Build"));
-    co_await GameSeconds(secondsToRead);
-    co_await ClickIfInReach(ScriptedFinger::Find("Close"));
+    if (free)
+        co_await PressOnPanel(**free, "Build");
+}
+
+Routine VillagePlayer::Invest(int reserve) {
+    const auto& settlement = page->Settlement();
+    const auto canSpare = [&](int gold) { return settlement.CanPay(gold + reserve); };
+    for (const auto& store :
+         {Ref<Storehouse>(settlement.breadStorage), Ref<Storehouse>(settlement.woodStorage)})
+        if (store->Stock() >= store->Capacity() && store->HasNextLevel() &&
+            canSpare(store->GetCostUpgrade(store->Level())))
+            return PressOnPanel(store->GetNode(), store->GetNode().Position() + Math::up * 0.3f, "Buy");
+    for (const auto& slot : page->Walls().Slots())
+        if (slot->IsUpgrading() && canSpare(slot->Upgradestate->costBoost))
+            return PressOnPanel(*slot, "Boost");
+    const auto house =
+        std::ranges::min(settlement.houses, {}, [](const auto& each) { return each->CostUpgrade(); });
+    if (!house->HasNextLevel() || !canSpare(house->CostUpgrade()))
+        return {};
+    const auto& look = house->Render();
+    return PressOnPanel(look.panelTaps.front()->GetNode(),
+                        WorldSign::PlaceOf(*look.upgradeMarker->FindBelow("Arrow", Among::All)), "Buy");
 }
 
 Routine VillagePlayer::Roll() {
@@ -133,6 +150,18 @@ Routine VillagePlayer::Recruit() {
     if (WallBuilders::CountFree() > 0 && !WallWaitsForBuilders() &&
         settlement.breadStorage->Stock() >= castle->RecruitCost())
         co_await Tap(castle->GetNode(), castle->GetNode().Position() + Math::up);
+}
+
+Routine VillagePlayer::PressOnPanel(const SlotWallRender& slot, std::string button) {
+    return PressOnPanel(slot.Marker(), slot.Transform->Position() + Math::up * 0.3f, std::move(button));
+}
+
+Routine VillagePlayer::PressOnPanel(Ref<Node> thing, Vec3 spot, std::string button) {
+    co_await Tap(thing, spot);
+    co_await GameSeconds(secondsToRead);
+    co_await ClickIfInReach(ScriptedFinger::Find(button));
+    co_await GameSeconds(secondsToRead);
+    co_await ClickIfInReach(ScriptedFinger::Find("Close"));
 }
 
 Routine VillagePlayer::Tap(Ref<Node> thing, Vec3 spot) {
