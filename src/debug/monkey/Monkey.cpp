@@ -28,9 +28,10 @@ constexpr double secondsBetweenLooks = 0.5;
 constexpr float shareOfSensibleSteps = 0.05f;
 constexpr float shareOfShortBattles = 0.9f;
 
-/// The first that is in reach is pressed. An offer with a cross may stay open after "Take".
-const std::vector<std::string> waysOut{"Accept", "No",    "Continue", "OkOnly",
-                                       "Ok",     "Close", "Take",     "StorytellerForm(Clone)"};
+/// The first that is in reach is pressed. An offer with a cross may stay open after "Take", and the open list
+/// of languages covers the cross of its window.
+const std::vector<std::string> waysOut{
+    "Accept", "No", "Continue", "OkOnly", "Ok", "Close", "Take", "StorytellerForm(Clone)", "Choice(Clone)"};
 
 } // namespace
 
