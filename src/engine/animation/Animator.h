@@ -19,7 +19,6 @@ public:
     void SetBool(std::string_view name, bool value) { SetFloat(name, value); }
     void SetInteger(std::string_view name, int value) { SetFloat(name, static_cast<float>(value)); }
     void SetFloat(std::string_view name, float value);
-    bool GetBool(std::string_view name) const { return GetFloat(name) != 0; }
     int GetInteger(std::string_view name) const { return Math::RoundToInt(GetFloat(name)); }
     float GetFloat(std::string_view name) const;
     bool HasParameter(std::string_view name) const { return Clips().FindParameter(name) >= 0; }
@@ -31,7 +30,6 @@ public:
 
     /// During a cross-fade, the one that is fading in.
     const std::string& StateName() const { return Current().name; }
-    float StateLength() const { return Current().length; }
     /// Its own, without the animator's.
     float StateSpeed() const;
     /// How many times its length has passed since the state began: 1 or more once it has ended.

@@ -81,10 +81,6 @@ void ClipPlayer::Rewind(std::string_view name) {
         RewindState(State(name));
 }
 
-void ClipPlayer::Rewind() {
-    std::ranges::for_each(states, RewindState);
-}
-
 void ClipPlayer::Sample(std::string_view name, float time) {
     const auto& state = State(name);
     if (auto* rig = RigToPose()) {

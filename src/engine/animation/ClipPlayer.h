@@ -34,7 +34,6 @@ public:
     void Stop(std::string_view name);
     void Stop();
     void Rewind(std::string_view name);
-    void Rewind();
     /// Shows that moment of a clip at once, without playing it.
     void Sample(std::string_view name, float time);
 

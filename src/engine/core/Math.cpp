@@ -31,15 +31,6 @@ float InverseLerp(float from, float to, float value) {
     return from == to ? 0 : Clamp01((value - from) / (to - from));
 }
 
-float Repeat(float value, float length) {
-    return length > 0 ? std::clamp(value - std::floor(value / length) * length, 0.f, length) : 0;
-}
-
-float DeltaAngle(float from, float to) {
-    const float delta = Repeat(to - from, 360);
-    return delta > 180 ? delta - 360 : delta;
-}
-
 float MoveTowards(float from, float to, float maxStep) {
     return std::abs(to - from) <= maxStep ? to : from + (to > from ? maxStep : -maxStep);
 }
@@ -78,10 +69,6 @@ float Angle(Vec3 a, Vec3 b) {
     if (lengths < 1e-15f)
         return 0;
     return glm::degrees(std::acos(std::clamp(glm::dot(a, b) / lengths, -1.f, 1.f)));
-}
-
-float SignedAngle(Vec3 from, Vec3 to, Vec3 axis) {
-    return glm::dot(axis, glm::cross(from, to)) < 0 ? -Angle(from, to) : Angle(from, to);
 }
 
 Vec3 MoveTowards(Vec3 from, Vec3 to, float maxStep) {

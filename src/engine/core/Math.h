@@ -24,10 +24,6 @@ float Lerp(float from, float to, float t);
 Vec3 Lerp(Vec3 from, Vec3 to, float t);
 /// Where `value` lies between the two, clamped to 0…1; 0 when they are equal.
 float InverseLerp(float from, float to, float value);
-/// `value` wrapped into 0…`length`.
-float Repeat(float value, float length);
-/// The shortest way from one angle to the other, -180…180.
-float DeltaAngle(float from, float to);
 float MoveTowards(float from, float to, float maxStep);
 
 /// Conversions to `int` clamp to its range first; what is not a number becomes 0.
@@ -44,7 +40,6 @@ bool Same(Vec3 a, Vec3 b);
 Vec3 Normalized(Vec3 v);
 /// 0…180; 0 when either is too short to have a direction.
 float Angle(Vec3 a, Vec3 b);
-float SignedAngle(Vec3 from, Vec3 to, Vec3 axis);
 Vec3 MoveTowards(Vec3 from, Vec3 to, float maxStep);
 /// Turns by at most `maxRadians` and changes the length by at most `maxLengthStep`.
 Vec3 RotateTowards(Vec3 from, Vec3 to, float maxRadians, float maxLengthStep);

@@ -90,10 +90,6 @@ void ParticleSystem::Emit(int count) {
         AddParticle(now, The<ParticleSeeds>().Next());
 }
 
-float ParticleSystem::Time() {
-    return IsEmitting() || !particles.empty() ? static_cast<float>(now - started) : 0;
-}
-
 void ParticleSystem::SetTime(float seconds) {
     CatchUpWithClock();
     started = now - seconds;

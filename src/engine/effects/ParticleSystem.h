@@ -39,8 +39,7 @@ public:
     void Simulate(float seconds, bool withChildren = true, bool restart = true);
     void Emit(int count);
 
-    /// Since the start of the emission. Setting it changes no particle.
-    float Time();
+    /// Sets the seconds since the start of the emission, and changes no particle.
     void SetTime(float seconds);
     /// Not paused, and emitting or with particles alive.
     bool IsPlaying();

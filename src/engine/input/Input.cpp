@@ -28,7 +28,6 @@ void Input::BeginFrame() {
     keys = {keys.held};
     delta = {};
     wheel = 0;
-    typed.clear();
 
     // The frame stops at a press or release, so that it is routed at the very place where it happened.
     while (!waiting.empty() && !ButtonPressed() && !ButtonReleased()) {
@@ -64,14 +63,12 @@ void Input::Take(const InputEvent& event) {
         if (event.key != KeyCode::Unknown)
             keys.Set(static_cast<int>(event.key), event.kind == KeyDown);
         return;
-    case Text:
-        typed += event.text;
-        return;
     case FocusLost:
         hasPointer = false;
         buttons.ReleaseAll();
         keys.ReleaseAll();
         return;
+    case Text:
     case FocusGained:
     case Minimized:
     case Restored:

@@ -38,8 +38,6 @@ public:
     bool KeyHeld(KeyCode key) const { return Has(keys.held, static_cast<int>(key)); }
     bool KeyPressed(KeyCode key) const { return Has(keys.pressed, static_cast<int>(key)); }
     bool KeyReleased(KeyCode key) const { return Has(keys.released, static_cast<int>(key)); }
-    /// In UTF-8.
-    const std::string& Typed() const { return typed; }
 
 private:
     using Bits = std::bitset<static_cast<size_t>(KeyCode::Count)>;
@@ -62,6 +60,5 @@ private:
     Switches buttons, keys;
     Vec2 position{0}, delta{0}, touchStart{0};
     float wheel = 0;
-    std::string typed;
     bool hasPointer = false;
 };

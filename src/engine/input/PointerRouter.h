@@ -11,8 +11,7 @@ public:
     /// Once a frame, by `Input`.
     void Route();
 
-    // These three tell how things stood when the frame began.
-    const PointerHit& UnderPointer() const { return event.hit; }
+    // These two tell how things stood when the frame began.
     bool IsOverInterface() const { return event.hit.node && !event.hit.inWorld; }
     bool IsDragging() const { return press && press->isDrag; }
 

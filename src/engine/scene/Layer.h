@@ -30,8 +30,6 @@ struct LayerMask {
     bool Has(Layer layer) const { return bits >> layer.index & 1; }
     LayerMask operator~() const { return {~bits}; }
     LayerMask operator|(LayerMask other) const { return {bits | other.bits}; }
-    LayerMask operator&(LayerMask other) const { return {bits & other.bits}; }
-    bool operator==(const LayerMask&) const = default;
 };
 
 template <> struct FieldCodec<Layer> {

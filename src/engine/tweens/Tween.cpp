@@ -34,10 +34,6 @@ Tween Tween::Join(const Tween& beside) const {
     return Insert(beside, true);
 }
 
-Tween Tween::AppendInterval(float seconds) const {
-    return With([&](TweenRun& tween) { Append(Value(*tween.owner.Target(), 0, 0, seconds, [](int) {})); });
-}
-
 Tween Tween::AppendCall(std::function<void()> call) const {
     return With([&](TweenRun& tween) {
         const Tracked& owner = *tween.owner.Target();

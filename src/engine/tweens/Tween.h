@@ -54,7 +54,6 @@ public:
     Tween Append(const Tween& next) const;
     /// Starts together with the one appended last.
     Tween Join(const Tween& beside) const;
-    Tween AppendInterval(float seconds) const;
     Tween AppendCall(std::function<void()> call) const;
 
     Tween Eased(Easing easing) const;

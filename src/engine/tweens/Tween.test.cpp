@@ -101,7 +101,7 @@ TEST_CASE("a sequence plays its parts in turn, in every loop") {
                               .AppendCall([&] { calls += "<"; })
                               .Append(Tween::Move(node, {4, 0, 0}, 1))
                               .Join(Tween::Scale(node, Vec3(2), 0.5f))
-                              .AppendInterval(0.5f)
+                              .Append(Tween::Value(game, 0, 0, 0.5f, [](int) {}))
                               .Append(Tween::Move(node, {4, 4, 0}, 1))
                               .AppendCall([&] { calls += ">"; })
                               .Loops(2);

@@ -34,8 +34,6 @@ public:
     void Pause() { GetTween().Pause(); }
     void Rewind() { GetTween().Rewind(); }
     void Restart(bool withDelay = true) { GetTween().Restart(withDelay); }
-    void Complete() { GetTween().Complete(); }
-    bool IsPlaying() { return GetTween().IsPlaying(); }
     bool IsComplete() { return GetTween().IsComplete(); }
 
 private:

@@ -32,5 +32,4 @@ public:
     virtual bool IsInSight() const { return true; }
     /// Units from the page's upper left corner: the anchored position, there, of what hangs "top-left".
     Vec2 ScreenToPage(Vec2 pixel) const { return (pixel - PageOnScreen().min) / ScaleFactor(); }
-    Vec2 PageToScreen(Vec2 point) const { return PageOnScreen().min + point * ScaleFactor(); }
 };

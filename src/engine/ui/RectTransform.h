@@ -36,7 +36,6 @@ public:
     Anchor At() const { return at; }
     void SetAnchor(Anchor anchor) { Change(at, anchor); }
     Vec2 Pivot() const { return pivot.value_or(SharesOf(at).Center()); }
-    void SetPivot(Vec2 share) { Change(pivot, std::optional(share)); }
     /// Left, top, right, bottom: what a hanging rectangle keeps free of its parent.
     Vec4 Margin() const { return margin; }
     void SetMargin(Vec4 free) { Change(margin, free); }

@@ -46,10 +46,6 @@ int DateTime::Day() const {
     return int(unsigned(Calendar(*this).day()));
 }
 
-int DateTime::DayOfYear() const {
-    return (*this - FromParts(Year(), 1, 1)).Days() + 1;
-}
-
 DateTime DateTime::ToLocal(TimeSpan utcOffset) const {
     return kind == Kind::Local ? *this : DateTime{ticks, Kind::Local} + utcOffset;
 }

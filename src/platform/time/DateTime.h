@@ -25,9 +25,6 @@ struct DateTime {
     int Year() const;
     int Month() const;
     int Day() const;
-    int DayOfYear() const;
-    /// 0 is Sunday.
-    int DayOfWeek() const { return (TimeSpan{ticks}.Days() + 1) % 7; }
     int Hour() const { return TimeOfDay().Hours(); }
     int Minute() const { return TimeOfDay().Minutes(); }
     int Second() const { return TimeOfDay().Seconds(); }

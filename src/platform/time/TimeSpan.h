@@ -14,13 +14,11 @@ struct TimeSpan {
     int64_t ticks = 0;
 
     /// Spans made from a number round to the nearest tick, and stop at about 10,000 years either way.
-    static constexpr TimeSpan FromMilliseconds(double count) { return Of(count, ticksPerMillisecond); }
     static constexpr TimeSpan FromSeconds(double count) { return Of(count, ticksPerSecond); }
     static constexpr TimeSpan FromMinutes(double count) { return Of(count, ticksPerMinute); }
     static constexpr TimeSpan FromHours(double count) { return Of(count, ticksPerHour); }
     static constexpr TimeSpan FromDays(double count) { return Of(count, ticksPerDay); }
 
-    constexpr double TotalMilliseconds() const { return double(ticks) / ticksPerMillisecond; }
     constexpr double TotalSeconds() const { return double(ticks) / ticksPerSecond; }
     constexpr double TotalMinutes() const { return double(ticks) / ticksPerMinute; }
     constexpr double TotalHours() const { return double(ticks) / ticksPerHour; }
@@ -36,8 +34,6 @@ struct TimeSpan {
     constexpr TimeSpan operator-() const { return {-ticks}; }
     constexpr TimeSpan operator+(TimeSpan other) const { return {ticks + other.ticks}; }
     constexpr TimeSpan operator-(TimeSpan other) const { return {ticks - other.ticks}; }
-    constexpr TimeSpan& operator+=(TimeSpan other) { return *this = *this + other; }
-    constexpr TimeSpan& operator-=(TimeSpan other) { return *this = *this - other; }
     constexpr auto operator<=>(const TimeSpan&) const = default;
 
 private:

@@ -139,9 +139,6 @@ TEST_CASE_FIXTURE(Desk, "a list scrolls") {
         CHECK(CanPress("19"));
         Click({200, 1050});
         CHECK(Heard() == "");
-        list->CenterOn(RectTransform::Of(*rows->GetNode().Child(30)));
-        Click({200, 500});
-        CHECK(Heard() == "30 ");
     }
 }
 

@@ -20,12 +20,10 @@ public:
     void OnEnable() override { Show(); }
     void OnDisable() override;
 
-    const std::vector<std::string>& Options() const { return options; }
     void SetOptions(std::vector<std::string> texts);
     void AddOptions(const std::vector<std::string>& texts);
 
-    /// -1 when nothing is chosen.
-    int Value() const { return value; }
+    /// -1 chooses nothing.
     void SetValue(int index);
     void SetValueSilently(int index);
 

@@ -64,14 +64,6 @@ void ScrollView::JumpTo(Vec2 position) {
     velocity = {};
 }
 
-void ScrollView::CenterOn(RectTransform& item) {
-    // Upward by local places: the window may be opening, at a scale of nothing.
-    Vec2 middle = item.Area().Center();
-    for (auto* rect = &item; rect && rect != &Viewport(); rect = rect->Parent())
-        middle = rect->GetNode().LocalPosition() + rect->GetNode().LocalScale() * Vec3(middle, 0);
-    JumpTo(content->AnchoredPosition() + Viewport().Area().Center() - middle);
-}
-
 bool ScrollView::TakesDrag(const PointerEvent& event) const {
     const Vec2 way = glm::abs(event.position - event.pressPosition);
     return content && interactable && (way.x > way.y ? horizontal : vertical);

@@ -22,8 +22,6 @@ public:
     Vec2 NormalizedPosition() const;
     void SetHorizontalPosition(float share) { SetPosition(0, share); }
     void SetVerticalPosition(float share) { SetPosition(1, share); }
-    /// Brings something in the content to the middle, as far as the ends allow.
-    void CenterOn(RectTransform& item);
 
     bool TakesDrag(const PointerEvent& event) const override;
     void OnBeginDrag(const PointerEvent& event) override;

@@ -14,11 +14,6 @@ void LayoutGroup::Fields(FieldVisitor& v) {
         Reflow();
 }
 
-void LayoutGroup::SetPad(Vec4 free) {
-    pad = free;
-    Reflow();
-}
-
 float LayoutGroup::Width(WidthOf widthOf) const {
     const auto members = MembersOf(GetNode());
     return pad.x + pad.z + (members.empty() ? 0 : InnerWidth(members, widthOf));

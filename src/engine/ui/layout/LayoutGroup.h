@@ -14,10 +14,6 @@ public:
     void OnEnable() override { Reflow(); }
     void OnDisable() override { Reflow(); }
 
-    /// Left, top, right, bottom.
-    Vec4 Pad() const { return pad; }
-    void SetPad(Vec4 free);
-
     float WishedWidth() const { return Width(&RectTransform::WishedWidth); }
     float LeastWidth() const { return Width(&RectTransform::LeastWidth); }
     float HeightFor(float width) const;
@@ -39,6 +35,6 @@ protected:
 private:
     float Width(WidthOf widthOf) const;
 
-    Vec4 pad{0};
+    Vec4 pad{0}; ///< Left, top, right, bottom.
     Anchor align;
 };
