@@ -170,3 +170,23 @@ TEST_CASE("eased values arrive, and a flight outlasts its target") {
     flight.Update();
     CHECK(flight.state.position01 == 0.25f);
 }
+
+TEST_CASE("a speed swings in within half a second, and out to its least") {
+    HeadlessGame game;
+    for (const auto& [start, goal] : {std::pair{0.f, 6.f}, {4.f, 4.f}}) {
+        const auto speed = std::make_shared<Reactive<float>>(start);
+        auto swing = StartTask(Vector3Extensions::ValueFloatIn(speed, 6, 1));
+        game.Frames();
+        CHECK(speed->Get() == 1);
+        game.Seconds(0.25);
+        CHECK(speed->Get() == doctest::Approx(goal / 2).epsilon(0.1));
+        game.Seconds(1);
+        CHECK(speed->Get() == goal);
+
+        swing = StartTask(Vector3Extensions::ValueFloatOut(speed, 6, 1));
+        game.Seconds(0.5);
+        CHECK(speed->Get() == doctest::Approx(goal / 2).epsilon(0.1));
+        game.Seconds(1);
+        CHECK(speed->Get() == 1);
+    }
+}

@@ -22,10 +22,14 @@ Routine TranslateSpeedPoint(Shared<Vec3> currPoint, Vec3 moveTo, float speed, fl
 }
 
 Routine ValueFloatIn(Shared<float> speed, float baseSpeed, float minimumSpeed) {
-    for (float running = 0;;) {
-        const float base = speed->Get() != 0 ? speed->Get() : baseSpeed;
+    std::optional<float> written;
+    for (float running = 0, base = 0;;) {
+        // Taken for the goal, what this routine wrote itself would hold the value at its first step.
+        if (speed->Get() != written)
+            base = speed->Get() != 0 ? speed->Get() : baseSpeed;
         running = std::min(base, running + 2 * base * The<Clock>().Delta());
-        speed->Force(std::max(minimumSpeed, running));
+        written = std::max(minimumSpeed, running);
+        speed->Force(*written);
         co_await NextFrame();
     }
 }
