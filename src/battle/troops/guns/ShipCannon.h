@@ -32,8 +32,6 @@ public:
     /// Takes the cannon's model away too.
     void Destroy();
 
-    Ref<CrewCannon> Crew() const { return crew; }
-
 protected:
     /// Makes the view of the crew from its node.
     using ViewMaker = std::function<Owned<IViewArea>(const Ref<Node>& lookout)>;
