@@ -1,11 +1,13 @@
 #include "app/Game.h"
 
+#include "app/GameManager.h"
 #include "app/config/RemoteConfig.h"
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
 #include "platform/Console.h"
 #include "platform/storage/Services.h"
 #include "platform/web/RecordingWeb.h"
+#include "player/local/FakeServerAPI.h"
 #include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>
@@ -79,4 +81,12 @@ TEST_CASE_FIXTURE(CountedGame,
     CHECK(game.IsAdsDisable());
     The<RemoteConfig>().Set("Ads_PayToDisable_bool", "false");
     CHECK_FALSE(game.IsAdsDisable());
+}
+
+TEST_CASE("a game manager hands out its server once that is the local one") {
+    HeadlessGame game;
+    GameManager manager;
+    CHECK(!manager.ServerAPI());
+    manager.Server = Make<FakeServerAPI>();
+    CHECK(manager.ServerAPI());
 }

@@ -1,4 +1,5 @@
 #include "engine/sound/Sounds.h"
+#include "platform/device/UrlOpener.h"
 #include "platform/device/Vibrator.h"
 #include "platform/storage/Files.h"
 #include "player/local/FakeServerAPI.h"
@@ -86,4 +87,16 @@ TEST_CASE("a deleted account leaves nothing of village, map or faces") {
     CHECK(game.Me().Stats.FightsWin == 0);
     CHECK(game.Cell(5).owner == HexOwner::Red);
     CHECK(game.Me().TotalArmySize == 28);
+}
+
+TEST_CASE("with an address for it, the settings open a mail that names the player") {
+    LobbyGame game(LobbyGame::Seasoned);
+    game.disk->files["services.json"] = R"({"supportMail": "help@example.org"})";
+    game.Reopen();
+    game.Press("Settings");
+    game.Press("Write");
+    REQUIRE(The<RecordingUrlOpener>().opened.size() == 1);
+    const std::string& draft = The<RecordingUrlOpener>().opened[0];
+    CHECK(draft.starts_with("mailto:help@example.org?subject="));
+    CHECK(draft.find("&body=id%20user%20%3A%20" + game.Me().ID) != std::string::npos);
 }

@@ -127,3 +127,18 @@ TEST_CASE("the advertising network's form settles the question either way") {
         CHECK(consent->noAllow == !allowed);
     }
 }
+
+TEST_CASE("the scene before the start moves on by itself, or by its button if it has one") {
+    HeadlessGame game;
+    SUBCASE("by itself") {
+        game.Build(R"({"AttPermissionRequestFull": {}})");
+    }
+    SUBCASE("by its button") {
+        game.Build(R"({"Canvas": {}, "AttPermissionRequestFull": {"btnContinue": "Continue"},
+            "children": [{"name": "Continue", "from": "ui/Button"}]})");
+        game.Seconds(1);
+        CHECK(The<Scene>().Name() != "StartGame");
+        game.Press("Continue");
+    }
+    CHECK(game.Until([] { return The<Scene>().Name() == "StartGame"; }, 1));
+}

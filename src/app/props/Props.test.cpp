@@ -23,6 +23,9 @@ TEST_CASE("names of levels of detail") {
         CHECK(LODManager::IsMeshLOD(name));
     for (const auto* name : {"Oak_LO", "LOD1", "Oak_LOD1_old", ""})
         CHECK(!LODManager::IsMeshLOD(name));
+    CHECK((LODManager::IsMeshLOD0("Oak_LOD0") && LODManager::IsMeshLOD1("Oak_LOD1")));
+    CHECK((LODManager::IsMeshLOD2("Oak_LOD2") && LODManager::IsMeshLOD3("Oak_LOD3")));
+    CHECK(!LODManager::IsMeshLOD1("Oak_LOD10"));
     CHECK(LODManager::GetNameObject("Old_Oak_LOD1") == "Old_Oak");
     CHECK(LODManager::GetNameObject("Oak_") == "Oak");
 

@@ -1,6 +1,7 @@
 #include "app/records/FrequencyArray.h"
 #include "app/records/UserInfo.h"
 #include "app/records/items/BackpackInfo.h"
+#include "app/records/items/ItemInfo.h"
 #include "app/records/items/ItemsBonusInfo.h"
 #include "app/records/items/Modifiers.h"
 #include "app/records/items/ProfessionInfo.h"
@@ -63,4 +64,15 @@ TEST_CASE("a weighted pick favours the earlier value on a tie") {
     values.Add('b', 3);
     CHECK(values.GetRandomValue(0.25f) == 'a');
     CHECK(values.GetRandomValue(0.26f) == 'b');
+}
+
+TEST_CASE("an item's other names write the stored members, and leave its clone alone") {
+    ItemInfo item(7);
+    const ItemInfo clone = item.Clone();
+    item.Image() = "axe";
+    item.BaseItem() = true;
+    item.SetExchangeable(2);
+    CHECK((item.UrlImage == "axe" && item.IsBaseItem && item.IsExchangeable));
+    CHECK(item.Exchangeable() == 1);
+    CHECK((clone.ItemInfoBaseID == 7 && clone.Exchangeable() == 0));
 }

@@ -85,3 +85,16 @@ TEST_CASE("a fade passes over changes too small to see") {
         CHECK(node->GetInChildren<Graphic>()->color.a == alpha);
     }
 }
+
+TEST_CASE("an activator's tween rests while it is off, and begins anew when it is on") {
+    HeadlessGame game;
+    const auto node = game.Build(R"({"TweenAnimation": {"from": 0, "to": 4, "seconds": 2, "autoplay": false},
+        "children": [{"name": "Switch", "TweenActivator": {"tweeen": ".."}}]})");
+    game.Seconds(1);
+    node->Find("Switch")->SetActive(false);
+    game.Seconds(1);
+    CHECK(node->LocalScale().x == doctest::Approx(3).epsilon(0.02));
+    node->Find("Switch")->SetActive(true);
+    game.Seconds(0.5);
+    CHECK(node->LocalScale().x == doctest::Approx(1.75).epsilon(0.04));
+}

@@ -246,3 +246,25 @@ TEST_CASE("an emitter of impacts names what it lacks") {
     CHECK(TakeErrors("Component ReceiveImpact dont found!") == 1);
     CHECK(TakeErrors("Component MaterialObject dont found!") == 1);
 }
+
+TEST_CASE("a pause holds a compound's particles, sound and animator until it is resumed") {
+    Show show(R"("lifeTime": 0, "particleData": [{"objectTemplate": "@Flag"}],
+        "audioData": [{"nameItemSound": "ambientBaza"}], "animatorData": [{"animator": "."}])");
+    const auto animator = show.root->Get<Animator>();
+    const auto soundIsPaused = [] { return The<RecordingAudio>().All().at(0).mix.paused; };
+    show.effect->Execute(show.lamp);
+    show.Seconds(0.5);
+    const auto particles = The<Scene>().GetAll<ParticleSystem>().at(0);
+    const auto before = particles->ParticleCount();
+    CHECK(animator->StateName() == "Start");
+
+    show.effect->Pause();
+    show.Seconds(0.5);
+    CHECK(particles->ParticleCount() == before);
+    CHECK((soundIsPaused() && animator->speed == 0));
+
+    show.effect->Resume();
+    show.Seconds(0.5);
+    CHECK(particles->ParticleCount() > before);
+    CHECK((!soundIsPaused() && animator->speed == 1));
+}

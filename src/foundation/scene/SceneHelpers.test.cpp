@@ -1,3 +1,4 @@
+#include "engine/Display.h"
 #include "engine/render/Camera.h"
 #include "foundation/scene/AngleUtil.h"
 #include "foundation/scene/CameraRayHelper.h"
@@ -109,4 +110,15 @@ TEST_CASE("a cloned record shares nothing") {
     purse->coins.clear();
     CHECK(copy->coins == std::vector{1, 2});
     CHECK(!Copier::Clone<Purse>(nullptr));
+}
+
+TEST_CASE("a wide display shifts a node, and only whole times the height count") {
+    HeadlessGame game;
+    for (const auto& [width, x] : {std::pair{1920.f, 1.f}, {2400.f, 4.f}}) {
+        The<Display>().size = {width, 1080};
+        const auto node = game.Build(R"({"position": [1, 0, 0],
+            "AspectRatioOffsetPosition": {"aspectRatioIsGreate": 1.5, "offsetLocalPosition": [3, 0, 0]}})");
+        game.Frames(2);
+        CHECK(node->Position().x == x);
+    }
 }

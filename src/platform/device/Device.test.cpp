@@ -8,6 +8,9 @@
 #include "platform/time/SystemTime.h"
 #include "testing/TemporaryFolder.h"
 
+#include <filesystem>
+#include <fstream>
+
 TEST_CASE("the system language comes from the locale") {
     for (auto [locale, language] : {std::pair{"uk_UA.UTF-8", "Ukrainian"},
                                     {"de:en", "German"},
@@ -35,6 +38,25 @@ TEST_CASE("a program gets its arguments as they are") {
     for (int turn = 0; turn < 2000 && files.List().empty(); ++turn)
         SystemTime::Sleep(0.005);
     CHECK(files.List() == std::vector{name});
+}
+
+TEST_CASE("a notification goes to the desktop's notifier, whose options a title cannot add to") {
+    TemporaryFolder folder;
+    const std::string program = folder.Path() + "/notify-send";
+    std::ofstream(program) << "#!/bin/sh\nprintf '%s|' \"$@\" >\"$0.part\" && mv \"$0.part\" \"$0.heard\"\n";
+    std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", (folder.Path() + ":" + path).c_str(), true);
+    DesktopNotifier().Show({.title = "--help", .body = "The chest is full"},
+                           {.importance = NotificationChannel::Importance::Low});
+    setenv("PATH", path.c_str(), true);
+
+    for (int turn = 0; turn < 2000 && !std::filesystem::exists(program + ".heard"); ++turn)
+        SystemTime::Sleep(0.005);
+    std::string heard;
+    std::getline(std::ifstream(program + ".heard"), heard);
+    CHECK(heard == "--urgency|low|--|--help|The chest is full|");
 }
 
 TEST_CASE("notifications outlive a restart and show once, but not those that were missed") {

@@ -1,4 +1,5 @@
 #include "player/profile/FightInfo.h"
+#include "player/profile/Friends.h"
 #include "player/server/IServerAPI.h"
 #include "testing/HeadlessGame.h"
 
@@ -106,4 +107,11 @@ TEST_CASE("the history finds transactions by product and time") {
     CHECK(history.FindByProduct("gold2").size() == 2);
     REQUIRE(history.FindByDateRange(now, now).size() == 1);
     CHECK(history.FindByDateRange(now, now)[0].TransactionID == first);
+}
+
+TEST_CASE("friends travel as a text of their own, which is no part of the record") {
+    UserFriends friends;
+    friends.SetFriendsJson(R"(["ann", "bo"])");
+    CHECK(friends.FriendsJson() == R"(["ann","bo"])");
+    CHECK(ToJson(friends) == R"({"ID":"","Friends":["ann","bo"]})");
 }

@@ -1,11 +1,13 @@
 #include "app/markers/RegisteredText.h"
 #include "screens/registry/GameInfoRegistredObject.h"
 #include "screens/registry/GameRegister.h"
+#include "screens/tips/CameraOffset.h"
 #include "screens/tips/Dialogue.h"
 #include "screens/tips/IDialogueCamera.h"
 #include "screens/tips/TapHint.h"
 #include "screens/tips/Tip.h"
 #include "testing/HeadlessGame.h"
+#include "testing/Near.h"
 
 #include <doctest/doctest.h>
 
@@ -160,4 +162,19 @@ TEST_CASE("a tap on a thing puts up one bubble inside the borders, and a drag no
     game.Seconds(0.3);
     CHECK(!first);
     CHECK(bubbles().size() == 1);
+}
+
+TEST_CASE("a camera eases to an offset from its start, and a long frame does not overshoot") {
+    HeadlessGame game;
+    const auto camera = game.Build(R"({"position": [0, 10, 0], "CameraOffset": {}})");
+    game.step = 0.1;
+    game.Frames();
+    camera->Get<CameraOffset>()->ApplyOffset({8, 0, 0});
+    game.Frames(2);
+    CHECK(camera->Position() == Near({6, 10, 0}));
+
+    game.step = 0.3;
+    camera->Get<CameraOffset>()->ApplyOffset(Math::zero);
+    game.Frames();
+    CHECK(camera->Position() == Near({0, 10, 0}));
 }

@@ -119,3 +119,19 @@ TEST_CASE("every page of the gallery can be drawn, and its tab grows wider") {
         CHECK(chosen / other == doctest::Approx(296. / 196).epsilon(0.01));
     }
 }
+
+TEST_CASE_FIXTURE(Page,
+                  "an open drop-down marks the chosen row faintly, and the one under the finger fully") {
+    const auto dropDown = Spawn("ui/DropDown", canvas)->Get<DropDown>();
+    dropDown->SetOptions({"Oak", "Ash", "Elm"});
+    dropDown->Open();
+    Pictures(20);
+    const auto rows = dropDown->list->GetAllInChildren<Toggle>();
+    REQUIRE(rows.size() == 3);
+    FingerDown(rows[2]->GetNode());
+    Pictures(1);
+    const auto alpha = [&](int row) { return rows[row]->GetNode().Get<Box>()->color.a; };
+    CHECK(alpha(0) == 0.5f);
+    CHECK(alpha(1) == 0);
+    CHECK(alpha(2) == 1);
+}

@@ -2,6 +2,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
 #include "foundation/effects/components/AnimationEventSettings.h"
+#include "foundation/effects/components/Placement.h"
 #include "testing/HeadlessGame.h"
 #include "testing/Near.h"
 
@@ -95,4 +96,33 @@ TEST_CASE("a piece of the interface follows its target while that is on") {
     CHECK(canvas->ChildCount() == 0);
     node->SetActive(true);
     CHECK(canvas->ChildCount() == 1);
+}
+
+TEST_CASE("copies are scattered and turned once, each its own way and within the limits") {
+    HeadlessGame game;
+    std::vector<Ref<Node>> copies;
+    for (int i = 0; i < 20; ++i)
+        copies.push_back(game.Build(R"({"position": [10, 5, 0], "rotation": [90, 0, 0],
+            "RandomLocalPosition": {"minOffset": [-1, 0, 2], "maxOffset": [1, 0, 3]},
+            "RandomRotate": {"axis": [0, 1, 0], "maxAngle": 40}})"));
+    game.Frames(10);
+    for (const auto& copy : copies) {
+        const Vec3 place = copy->Position();
+        CHECK((place.x >= 9 && place.x <= 11 && place.y == 5 && place.z >= 2 && place.z <= 3));
+        CHECK(copy->Up() == Near(Math::forward));
+        CHECK(Math::Angle(copy->Right(), Math::right) <= 40);
+    }
+    CHECK(copies[0]->Position() != Near(copies[1]->Position()));
+    CHECK(copies[0]->Right() != Near(copies[1]->Right()));
+}
+
+TEST_CASE("a relative position counts from the start, and does not add up") {
+    HeadlessGame game;
+    const auto node =
+        game.Build(R"({"position": [1, 0, 0], "RelativePosition": {"relativePos": [0, 2, 0]}})");
+    game.Frames(3);
+    CHECK(node->Position() == Near({1, 2, 0}));
+    node->Get<RelativePosition>()->relativePos = {0, 0, 3};
+    game.Frames();
+    CHECK(node->Position() == Near({1, 0, 3}));
 }

@@ -1,7 +1,9 @@
 #include "engine/Display.h"
+#include "engine/paint/Label.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/ui/elements/ExtensioElemetsUI.h"
 #include "foundation/ui/elements/UIElementsPool.h"
+#include "foundation/ui/forms/CanvasUtility.h"
 #include "platform/audio/RecordingAudio.h"
 #include "testing/HeadlessGame.h"
 
@@ -106,4 +108,50 @@ TEST_CASE("scales follow the shape of the screen") {
     const auto canvas =
         game.Build(R"({"Canvas": {"referenceResolution": [1000, 500]}, "ScaleCanvasAspectRatio": {}})");
     CHECK(canvas->Get<Canvas>()->referenceResolution.x == doctest::Approx(2364.44));
+}
+
+TEST_CASE("a label counts, flicks to a colour and back, and grows wider") {
+    using namespace ExtensioElemetsUI;
+    HeadlessGame game;
+    const auto node = game.Build(R"({"size": [100, 40], "Label": {"color": "#0000FF"}, "TextExtended": {}})");
+    Label& label = *node->Get<Label>();
+    LerpNumberChange(label, 7, 7, 1, "+{0}");
+    CHECK(label.Text() == "+7");
+
+    const Color red{1, 0, 0};
+    SUBCASE("from its own colour") {
+        LerpColorFlick(label, red, 1);
+    }
+    SUBCASE("through its pattern, as part of a sequence") {
+        const TextAdvence text{node->Get<TextExtended>()};
+        text.AddTween(LerpColorFlick(*text.Make, label.color, red, 1), true);
+    }
+    LerpNumberChange(label, 0, 100, 1, "+{0}");
+    LerpProgress(label, 300, 1);
+    game.Seconds(0.5);
+    CHECK(label.color.ToText() == "#FF0000");
+    CHECK(label.GetRect().Size().x == doctest::Approx(250).epsilon(0.02));
+    game.Seconds(0.6);
+    CHECK(label.color.ToText() == "#0000FF");
+    CHECK(label.Text() == "+100");
+    CHECK(label.GetRect().Size() == Vec2(300, 40));
+}
+
+TEST_CASE("a node with a static order keeps its place when others come before it") {
+    HeadlessGame game;
+    const auto page = game.Build(R"({"children": [{}, {"name": "Veil", "StaticOrder": {"index": 1}}]})");
+    game.Build("{}", page)->SetSiblingIndex(0);
+    game.Frames();
+    CHECK(page->Child(1)->name == "Veil");
+}
+
+TEST_CASE("a part of the main canvas is found by its type, and measured in pixels") {
+    HeadlessGame game;
+    CHECK(!ScreenHelper::GetBind<Label>());
+    The<Display>().size = {540, 960};
+    game.Build(R"({"name": "Canvas", "Canvas": {}, "children": [{"size": [200, 80], "Label": {}}]})");
+    game.Frames();
+    const Rect seen = CanvasUtility::RectTransformToScreenSpace(ScreenHelper::GetBind<Label>()->GetRect());
+    CHECK(seen.Size() == Vec2(100, 40));
+    CHECK(seen.Center() == Vec2(270, 480));
 }

@@ -1,5 +1,6 @@
 #include "naval/combat/ViewBattlefield.h"
 #include "naval/combat/bomb/Bomb.h"
+#include "naval/combat/cannons/DamageComplexy.h"
 #include "testing/OpenSeaGame.h"
 
 #include <doctest/doctest.h>
@@ -61,4 +62,14 @@ TEST_CASE("a thrown bomb strikes what it meets, or is gone at the end of its way
         CHECK(!model);
         CHECK(hulk->HealthAmount() == doctest::Approx(reach > 2 ? 250 : 300).epsilon(0.021));
     }
+}
+
+TEST_CASE("the factor of damage follows the minutes of the battle, and is negative for the second side") {
+    HeadlessGame game;
+    game.step = 0.25;
+    game.Seconds(20);
+    const Tessaron::DamageComplexy complexy{The<Clock>().Time(), Curve{{0, 1}, {0.5f, 2}, {1, 7}}};
+    game.Seconds(30);
+    CHECK(complexy.DamageMult(Side::First) == doctest::Approx(2));
+    CHECK(complexy.DamageMult(Side::Second) == doctest::Approx(-2));
 }

@@ -185,3 +185,13 @@ TEST_CASE("a view is seen while it is on the screen and no later view covers it"
     board->SetOffset({1200, 0, 0});
     CHECK_FALSE(ViewerScreen::See("leaderboad"));
 }
+
+TEST_CASE("a block of quests is as high as its rows") {
+    HeadlessGame game;
+    const auto block = game.Build(R"({"size": [600, 10], "AutoSizeBlock": {}, "children": [{}, {}, {}]})");
+    game.Frames();
+    CHECK(RectTransform::Of(*block).Size() == Vec2(600, 750));
+    block->Child(0)->Destroy();
+    game.Frames();
+    CHECK(RectTransform::Of(*block).Size() == Vec2(600, 500));
+}
