@@ -87,9 +87,10 @@ TEST_CASE_FIXTURE(Flow, "the window opened from the settings informs, in any lan
     The<Localization>().SetLanguage("Russian");
     Press("Privacy");
     CHECK(Shows(Localized("Consent.PrivacyInShort")));
-    CHECK_FALSE(Shows(Localized("Consent.Header")));
+    CHECK_FALSE(Shows(Localized("Consent.TermsInShort")));
     Press("Privacy");
-    CHECK(Shows(Localized("Consent.Header")));
+    CHECK(Shows(Localized("Consent.TermsInShort")));
+    CHECK_FALSE(Shows(Localized("Consent.Header")));
     Press("Accept");
     CHECK(Until([&] { return !window; }));
     CHECK_FALSE(manager.GdprConsent());

@@ -16,19 +16,20 @@ Ref<Label> CaptionOf(const Button& button) {
 
 } // namespace
 
-void ConsentWindow::Init(const UserConsentSettings& settings, const UserConsentLocalization& texts) {
+void ConsentWindow::Init(const UserConsentSettings& settings, const UserConsentLocalization& texts,
+                         bool fromSettings) {
     Localization words; // the window may speak another language than the game
     words.SetLanguage(texts.Language());
-    greeting = {words.Get(texts.header), words.Get(texts.description)};
-    Show(greeting);
+    const Page termsPage{words.Get(texts.termsButton), words.Get(texts.termsInShort)};
+    firstPage = fromSettings ? termsPage : Page{words.Get(texts.header), words.Get(texts.description)};
+    Show(firstPage);
     FitType(texts);
     company->SetText(settings.companyName);
     companyLogo->sprite = settings.companyLogo;
     secondLogo->sprite = settings.secondLogo;
 
     const bool ios = The<Device>().platform == PlatformKind::IOS;
-    Offer(*terms, ios ? settings.termsLinkIos : settings.termsLink,
-          {words.Get(texts.termsButton), words.Get(texts.termsInShort)});
+    Offer(*terms, ios ? settings.termsLinkIos : settings.termsLink, termsPage);
     Offer(*privacy, ios ? settings.privacyLinkIos : settings.privacyLink,
           {words.Get(texts.privacyButton), words.Get(texts.privacyInShort)});
     CaptionOf(*accept)->SetText(words.Get(texts.accept));
@@ -54,7 +55,7 @@ void ConsentWindow::Offer(Button& button, const std::string& link, const Page& i
     CaptionOf(button)->SetText(inShort.title);
     button.onClick.Add(*this, [this, address = The<Services>().Get(link), inShort] {
         if (address.empty())
-            Show(description->Text() == inShort.text ? greeting : inShort);
+            Show(description->Text() == inShort.text ? firstPage : inShort);
         else
             The<UrlOpener>().Open(address);
     });

@@ -22,7 +22,8 @@ public:
 
     void Fields(FieldVisitor& v) override;
 
-    void Init(const UserConsentSettings& settings, const UserConsentLocalization& texts);
+    /// From the settings it opens on the terms: that player needs no welcome.
+    void Init(const UserConsentSettings& settings, const UserConsentLocalization& texts, bool fromSettings);
     /// Ends when the window has faded.
     Routine Close();
 
@@ -32,9 +33,9 @@ private:
     };
 
     void FitType(const UserConsentLocalization& texts);
-    /// Without an address, the button turns to the short form, or back to the greeting.
+    /// Without an address, the button turns to the short form, or back to the first page.
     void Offer(Button& button, const std::string& link, const Page& inShort);
     void Show(const Page& page);
 
-    Page greeting;
+    Page firstPage;
 };

@@ -71,7 +71,7 @@ Routine UserConsentManager::ShowGdprWindow(bool fromSettings, std::string langua
     localization.SetLanguage(languageCode);
     const OwnNode node = Instantiate(settings.window);
     const auto window = node->Get<ConsentWindow>();
-    window->Init(settings, localization);
+    window->Init(settings, localization, fromSettings);
     window->backdrop->SetEnabled(fromSettings); // at the start there is only the title picture behind it
     context.isGdprShownThisTime = true;
     Log("GDPR window is shown! Wait for confirmation");
