@@ -18,6 +18,7 @@ std::string WithoutOuterBlanks(const std::string& text) {
 ChangeNicknameRender::ChangeNicknameRender(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {
     settings->close->onClick.Add(*this, [this] { Close(); });
     settings->input->onValueChanged.Add(*this, [this](const std::string&) { Typed(); });
+    settings->input->onSubmit.Add(*this, [this] { Submit(); });
 }
 
 void ChangeNicknameRender::Open(const std::string& oldNickname,
@@ -42,4 +43,10 @@ void ChangeNicknameRender::Typed() {
     const auto name = WithoutOuterBlanks(settings->input->Text());
     settings->input->SetText(name);
     settings->confirm->interactable = Utf8::Decode(name).size() >= shortestNickname;
+}
+
+void ChangeNicknameRender::Submit() {
+    if (!settings->confirm->interactable)
+        settings->input->Focus(); // the name is too short, so the typing goes on
+    settings->confirm->Click();
 }

@@ -66,6 +66,23 @@ TEST_CASE("a nickname has five to twenty characters, and each renaming is confir
     CHECK(game.heard == "Аннаx;" + std::string(20, 'b') + ";");
 }
 
+TEST_CASE("Return confirms a nickname that is long enough, and Escape does not") {
+    Stage game;
+    const auto form = Make<ChangeNicknameRender>(game.Pattern("ChangeNickname"));
+    const auto typeAnew = [&](const std::string& text) {
+        form->Open("Player", [&](const std::string& name) { game.heard += name + ";"; });
+        game.Seconds(0.5);
+        game.Type(text);
+    };
+    typeAnew("Robert");
+    game.Key(KeyCode::Escape);
+    typeAnew("Ann");
+    game.Key(KeyCode::Return);
+    game.Type("ika");
+    game.Key(KeyCode::Return);
+    CHECK(game.heard == "Annika;");
+}
+
 TEST_CASE("a question answers only its last opening") {
     Stage game;
     const auto form = Make<ReviewRender>(The<Templates>().Get("forms/Question"));

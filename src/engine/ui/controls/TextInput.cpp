@@ -79,6 +79,8 @@ void TextInput::Take(const InputEvent& event) {
     case KeyCode::End:
         return Change(text, text.size());
     case KeyCode::Return:
+        Unfocus();
+        return onSubmit.Raise();
     case KeyCode::Escape:
         return Unfocus();
     default:

@@ -18,6 +18,8 @@ public:
     /// Only for a real change. What a handler sets is taken, and raises nothing further.
     Event<const std::string&> onValueChanged;
     Event<const std::string&> onEndEdit;
+    /// Return was pressed. Follows `onEndEdit`.
+    Event<> onSubmit;
 
     void Fields(FieldVisitor& v) override;
     void Awake() override;
