@@ -78,6 +78,9 @@ void StateLeaderboads::ShowScreens(const Standings& standings) {
     renderLobby = Make<LobbyRender>(game->Store->Screen("Lobby"));
     standings.ShowOn(renderLobby->Leaderboard());
     renderLobby->ShowOnlyBoard();
+    for (const auto& row : renderLobby->Leaderboard().RowsRender())
+        if (row->changedNickname) // only the full lobby renames
+            row->changedNickname->GetNode().SetActive(false);
     renderLobby->Leaderboard().AttackAtPlayer.Add(
         *this, [this](const std::string& id, const std::string& name) {
             StartAttack(GoToAttack({.IDUser = id, .NameUser = name}, ModeBattle::Classic));

@@ -81,6 +81,10 @@ TEST_CASE("the slim lobby leads to the island, where a build runs on and a boost
     NavalGame game;
     game.Enter();
     game.Shortcut("Slim lobby");
+    REQUIRE(game.Reaches<StateLeaderboads>());
+    game.Seconds(3);
+    CHECK(game.Shows(game.Me().Name));
+    CHECK_FALSE_MESSAGE(game.CanPress("Rename"), "nobody would answer the pencil here");
     game.Press("Island");
     REQUIRE(game.Reaches<StateBazaUpgrade>());
     game.Seconds(2);
