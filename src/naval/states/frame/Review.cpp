@@ -22,10 +22,14 @@ void Review::ScoreUser(int amount) {
     if (const Answer last{stored.GetInt(reviewAnswerKey)}; last != Answer::Declined && last != Answer::Rated)
         return;
 
-    if (!render || render->IsClosing())
+    if (!IsAsking())
         render = Make<ReviewRender>(pattern);
     render->Open([this](bool yes) { Take(yes ? Answer::Rated : Answer::Declined); },
                  [this] { Take(Answer::AlreadyRated); });
+}
+
+bool Review::IsAsking() const {
+    return render && !render->IsClosing();
 }
 
 void Review::Take(Answer answer) {

@@ -14,6 +14,7 @@ public:
     explicit Review(Ref<Node> pattern) : pattern(std::move(pattern)) {}
 
     void ScoreUser(int amount);
+    bool IsAsking() const;
     void Destroy() { render.reset(); }
 
 private:

@@ -105,6 +105,12 @@ Routine StateLobby::CompletionLoading() {
         review = Make<Review>(game->Store->Screen("Review"));
         review->ScoreUser(UserInfo().Experience);
     }
+    startingRace = StartTask(StartRace());
+}
+
+// A ship that reaches the finish opens the windows of the race, which would lie on the question for a rating.
+Routine StateLobby::StartRace() {
+    co_await Until([this] { return !review || !review->IsAsking(); });
     if (const auto track = lobbyRender->RaceTrack())
         track->StartUpdateSim();
 }
@@ -126,6 +132,7 @@ void StateLobby::DestroyPages() {
         topMenuResource->Hide();
         topMenuResource->StopFlights();
     }
+    startingRace.reset();
     race.reset();
     newItems.reset();
     shipActions.reset();

@@ -49,6 +49,7 @@ private:
     void BindPager() override;
     void OnTabChanged();
     Routine CompletionLoading() override;
+    Routine StartRace();
     bool WonLastFight() const;
     void EnterLoadState() override;
     void DestroyPages() override;
@@ -87,6 +88,7 @@ private:
     Owned<DownmenuRender> renderDownMenu;
     Owned<LobbyRender> lobbyRender;
     Owned<LobbyRace> race;
+    Task startingRace;
     Owned<UpgradeShipRender> upgradeShipRender;
     Owned<ShipPartActions> shipActions;
     Owned<ShipShortInfo> listShipsRender;

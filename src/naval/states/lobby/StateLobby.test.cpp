@@ -284,3 +284,20 @@ TEST_CASE("a race that ends while another page is shown can be confirmed there")
     game.Press("Ships");
     CHECK(game.Until([&] { return game.CanPress("Take") || game.CanPress("Continue"); }, 30));
 }
+
+TEST_CASE("the chest of a race waits until the question for a rating is answered") {
+    NavalGame game;
+    game.Enter(9, 3000);
+    OwnRacer(game).position = 4;
+    game.Lobby().FirstPage()->RaceTrack()->SaveRaceData();
+    game.Press("Fight");
+    game.Press("Fight"); // in the window of the two fleets
+    game.AwaitBattle()->Decide(Verdict::WIN);
+    game.FinishLoading();
+    const auto chestOpens = [&] {
+        return game.Until([] { return bool(The<Scene>().Get<RewardGoldChestSettings>()); }, 20);
+    };
+    CHECK_FALSE(chestOpens());
+    game.Press("Already");
+    CHECK(chestOpens());
+}
