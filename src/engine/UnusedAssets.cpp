@@ -1,7 +1,7 @@
 #include "engine/UnusedAssets.h"
 
 #include "engine/core/Globals.h"
-#include "engine/render/Textures.h"
+#include "engine/render/textures/Textures.h"
 
 namespace {
 

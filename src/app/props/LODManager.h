@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 
 /// What names such as "Oak_LOD1" say about levels of detail.
 namespace LODManager {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 
 namespace Orvik {
 

@@ -2,7 +2,7 @@
 
 #include "battle/Side.h"
 #include "battle/mode/camera/CameraBattleMode.h"
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 
 class DamageTimeShaderEffect;
 class TargetPartWithHealth;

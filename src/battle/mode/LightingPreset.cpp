@@ -6,7 +6,7 @@
 #include "engine/core/Find.h"
 #include "engine/core/Random.h"
 #include "engine/render/Light.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/time/Timer.h"
 #include "engine/ui/Graphic.h"

@@ -5,7 +5,7 @@
 #include "battle/troops/warriors/MasterWarriors.h"
 #include "engine/paint/WorldLabel.h"
 #include "engine/render/Camera.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "foundation/impact/ReceiveImpact.h"
 #include "foundation/registry/ObjectCollect.h"
 #include "foundation/ui/progress/ProgressBarBinding.h"

@@ -2,7 +2,7 @@
 
 #include "engine/data/ColorNames.h"
 #include "engine/paint/painter/Painter.h"
-#include "engine/render/Textures.h"
+#include "engine/render/textures/Textures.h"
 
 COMPONENT_AFTER(Image, Fillable, sprite, overrideSprite, fit, radius, outlined)
 

@@ -3,7 +3,7 @@
 #include "engine/animation/Stepped.h"
 #include "engine/core/Strings.h"
 #include "engine/data/DataTable.h"
-#include "engine/render/Textures.h"
+#include "engine/render/textures/Textures.h"
 #include "platform/Utf8.h"
 #include "platform/images/Svg.h"
 

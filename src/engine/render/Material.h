@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/Textures.h"
+#include "engine/render/textures/Textures.h"
 
 /// How a mesh is coloured beyond the colours of its vertices. It is a value: every renderer has its own.
 struct Material {

@@ -1,6 +1,6 @@
 #include "engine/render/Renderer.h"
 #include "engine/animation/Animator.h"
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 #include "testing/TimedPictures.h"
 
 #include <benchmark/benchmark.h>

@@ -3,7 +3,7 @@
 #include "engine/Display.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Stage.h"
-#include "engine/render/Texture.h"
+#include "engine/render/textures/Texture.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 #include "engine/Display.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DrawList.h"
-#include "engine/render/Livery.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/Livery.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "engine/ui/UiGroup.h"
 #include "testing/HeadlessGame.h"
 

@@ -1,7 +1,7 @@
 #include "foundation/skinning/LODCombine.h"
 
 #include "engine/physics/MeshCollider.h"
-#include "engine/render/LODGroup.h"
+#include "engine/render/drawables/LODGroup.h"
 #include "engine/scene/Templates.h"
 
 namespace Helpers {

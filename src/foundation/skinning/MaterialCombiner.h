@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/TextureAtlas.h"
+#include "engine/render/textures/TextureAtlas.h"
 #include "engine/skinning/SkinnedMeshRenderer.h"
 
 namespace Helpers {

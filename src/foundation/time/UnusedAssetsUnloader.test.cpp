@@ -1,7 +1,7 @@
 #include "foundation/time/UnusedAssetsUnloader.h"
 
 #include "engine/UnusedAssets.h"
-#include "engine/render/Textures.h"
+#include "engine/render/textures/Textures.h"
 #include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>

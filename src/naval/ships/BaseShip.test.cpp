@@ -1,7 +1,7 @@
 #include "battle/mode/pickups/BattleBonus.h"
 #include "engine/Census.h"
 #include "engine/physics/Physics.h"
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 #include "engine/scene/Templates.h"
 #include "foundation/registry/ObjectCollect.h"
 #include "naval/combat/ViewBattlefield.h"

@@ -2,7 +2,7 @@
 
 #include "engine/Display.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Texture.h"
+#include "engine/render/textures/Texture.h"
 #include "engine/scene/Templates.h"
 #include "engine/tweens/Tween.h"
 #include "foundation/log/Log.h"

@@ -2,7 +2,7 @@
 
 #include "engine/core/Find.h"
 #include "engine/core/Random.h"
-#include "engine/render/Textures.h"
+#include "engine/render/textures/Textures.h"
 
 namespace AvatarPictures {
 namespace {

@@ -1,6 +1,6 @@
 #include "settlement/buildings/RecruitLine.h"
 
-#include "engine/render/LineRenderer.h"
+#include "engine/render/drawables/LineRenderer.h"
 #include "engine/scene/Templates.h"
 #include "settlement/people/CitizenController.h"
 

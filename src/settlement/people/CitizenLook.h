@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "engine/scene/Node.h"
 
 class CitizenController;

@@ -1,6 +1,6 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavSurface.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "settlement/people/CitizenWaveSpawner.h"
 #include "settlement/people/WarriorController.h"
 #include "settlement/people/WaypointSystem.h"

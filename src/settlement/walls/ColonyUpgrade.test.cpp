@@ -1,6 +1,6 @@
 #include "battle/sides/walls/Wall.h"
 #include "engine/paint/TextFaults.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "engine/text/CompleteLanguages.h"
 #include "engine/text/Localization.h"
 #include "foundation/sound/SoundPlayer.h"

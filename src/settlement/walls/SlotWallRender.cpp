@@ -3,7 +3,7 @@
 #include "battle/sides/walls/Wall.h"
 #include "battle/sides/walls/WallRender.h"
 #include "engine/core/Strings.h"
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 #include "engine/tweens/Tween.h"
 #include "foundation/effects/EffectCompoundSettings.h"
 #include "settlement/construction/Progress3DUI.h"

@@ -1,7 +1,7 @@
 #include "battle/sides/buildings/BuildingRender.h"
 
 #include "engine/animation/ClipPlayer.h"
-#include "engine/render/SpriteRenderer.h"
+#include "engine/render/drawables/SpriteRenderer.h"
 #include "foundation/effects/VibrationTessaron.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "screens/notices/FloatingAnimNotifyPool.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/render/Livery.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/Livery.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "foundation/effects/EffectCompoundSettings.h"
 
 class FloatingAnimNotifyPool;

@@ -1,6 +1,6 @@
 #include "battle/sides/strikes/DisasterRender.h"
 
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 
 COMPONENT(DisasterRenderSettings, effectCapture)
 

@@ -3,7 +3,7 @@
 #include "battle/sides/walls/WallRenderSettings.h"
 #include "battle/troops/views/DamageTimeShaderEffect.h"
 #include "engine/core/Find.h"
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 #include "engine/scene/Templates.h"
 #include "engine/text/Wording.h"
 #include "engine/tweens/Tween.h"

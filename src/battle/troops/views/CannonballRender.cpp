@@ -1,6 +1,6 @@
 #include "battle/troops/views/CannonballRender.h"
 
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 
 COMPONENT(FlightArc, model, rise, landsEarly)
 

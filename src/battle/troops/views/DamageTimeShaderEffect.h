@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 
 /// Flashes a wall or a building when it is hit.
 class DamageTimeShaderEffect : public Component {

@@ -2,7 +2,7 @@
 
 #include "battle/troops/components/ProgressLineRenderComponent.h"
 #include "engine/paint/WorldLabel.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "foundation/effects/EffectCompoundSettings.h"
 
 /// Marks the body of a troop, and names what is shown of the troop as a whole.

@@ -3,7 +3,7 @@
 #include "battle/troops/damage/Perks.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/core/Random.h"
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "platform/Console.h"
 #include "player/TroopKind.h"

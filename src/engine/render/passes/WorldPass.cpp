@@ -1,7 +1,7 @@
 #include "engine/render/passes/WorldPass.h"
 
-#include "engine/render/Texture.h"
 #include "engine/render/passes/WorldShaders.h"
+#include "engine/render/textures/Texture.h"
 
 #include <glm/gtc/color_space.hpp>
 

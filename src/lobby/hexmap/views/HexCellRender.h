@@ -2,8 +2,8 @@
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/input/PointerTargets.h"
-#include "engine/render/Livery.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/Livery.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "lobby/hexmap/HexCellDefaultInitializer.h"
 #include "lobby/hexmap/views/ArmyRender.h"
 #include "lobby/hexmap/views/HexCursor.h"

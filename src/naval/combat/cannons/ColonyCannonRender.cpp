@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Find.h"
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "platform/Console.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/Side.h"
-#include "engine/render/MeshRenderer.h"
-#include "engine/render/Texture.h"
+#include "engine/render/drawables/MeshRenderer.h"
+#include "engine/render/textures/Texture.h"
 #include "engine/scene/Node.h"
 
 namespace Tessaron {

@@ -1,7 +1,7 @@
 #include "naval/debug/map/PlaceLooks.h"
 
 #include "battle/mode/colony/ColonyPlaceComponent.h"
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 #include "engine/scene/Templates.h"
 #include "naval/combat/level/LevelLayout.h"
 

@@ -5,7 +5,7 @@
 #include "engine/physics/MeshCollider.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Light.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/RectTransform.h"
 #include "foundation/log/Log.h"

@@ -6,7 +6,7 @@
 #include "engine/paint/Label.h"
 #include "engine/paint/TextFaults.h"
 #include "engine/render/Camera.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
 #include "foundation/log/Log.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/paint/WorldLabel.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "foundation/effects/EffectCompoundSettings.h"
 #include "foundation/entity/AmountData.h"
 #include "naval/meta/map/Processes.h"

@@ -1,6 +1,6 @@
 #include "naval/meta/race/LaneRacer.h"
 
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 
 namespace Tessaron {
 

@@ -3,7 +3,7 @@
 #include "engine/Census.h"
 #include "engine/paint/Label.h"
 #include "engine/render/Atmosphere.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "engine/scene/Scene.h"
 #include "platform/storage/Settings.h"
 #include "platform/time/Clock.h"

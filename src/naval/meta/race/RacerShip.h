@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/paint/WorldLabel.h"
-#include "engine/render/LineRenderer.h"
+#include "engine/render/drawables/LineRenderer.h"
 #include "foundation/effects/EffectCompoundSettings.h"
 #include "naval/meta/map/NodeEntity.h"
 #include "naval/meta/race/Racer.h"

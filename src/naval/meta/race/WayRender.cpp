@@ -1,6 +1,6 @@
 #include "naval/meta/race/WayRender.h"
 
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 #include "engine/scene/Templates.h"
 
 namespace Tessaron {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/LineRenderer.h"
+#include "engine/render/drawables/LineRenderer.h"
 #include "engine/scene/OwnNode.h"
 
 #include <map>

@@ -4,7 +4,7 @@
 #include "battle/troops/components/ProgressLineRenderComponent.h"
 #include "battle/troops/views/EffectSlot.h"
 #include "engine/animation/ClipPlayer.h"
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 #include "engine/time/Timer.h"
 
 class Animator;

@@ -1,5 +1,5 @@
 #include "engine/render/Camera.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "progression/cards/GachaButton.h"
 #include "settlement/buildings/houses/HouseRenderer.h"
 #include "testing/Near.h"

@@ -1,6 +1,6 @@
 #include "settlement/buildings/houses/MaterialCutoffTimer.h"
 
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "engine/scene/Node.h"
 #include "engine/time/Waits.h"
 #include "platform/Console.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/Texture.h"
+#include "engine/render/textures/Texture.h"
 #include "engine/ui/Rect.h"
 
 /// Several textures side by side in one.

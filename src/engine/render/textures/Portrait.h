@@ -2,7 +2,7 @@
 
 #include "engine/models/Models.h"
 #include "engine/models/Palette.h"
-#include "engine/render/Texture.h"
+#include "engine/render/textures/Texture.h"
 
 /// How a model or a template sits for its picture in the user interface.
 struct Portrait {

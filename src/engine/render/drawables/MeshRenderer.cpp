@@ -1,4 +1,4 @@
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 
 #include "engine/render/DrawList.h"
 #include "engine/scene/Node.h"

@@ -1,4 +1,4 @@
-#include "engine/render/LODGroup.h"
+#include "engine/render/drawables/LODGroup.h"
 
 #include "engine/core/Find.h"
 #include "engine/render/Camera.h"

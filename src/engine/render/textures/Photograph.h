@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/fields/Fields.h"
-#include "engine/render/Texture.h"
+#include "engine/render/textures/Texture.h"
 
 /// A still picture of a template for the user interface, taken by its own camera without putting it up.
 struct Photograph {

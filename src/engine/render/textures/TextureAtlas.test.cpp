@@ -1,4 +1,4 @@
-#include "engine/render/TextureAtlas.h"
+#include "engine/render/textures/TextureAtlas.h"
 
 TEST_CASE("an atlas holds every texture in its own rectangle, shrunk where it must be") {
     std::array textures{Texture(16, 8), Texture(32, 32), Texture(4, 4)};

@@ -1,12 +1,12 @@
-#include "engine/render/Photograph.h"
+#include "engine/render/textures/Photograph.h"
 
 #include "engine/Display.h"
 #include "engine/data/DataFolder.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Drawable.h"
 #include "engine/render/Light.h"
-#include "engine/render/Livery.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/drawables/Livery.h"
 #include "engine/scene/TemplateReader.h"
 
 namespace {

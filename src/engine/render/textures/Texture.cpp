@@ -1,4 +1,4 @@
-#include "engine/render/Texture.h"
+#include "engine/render/textures/Texture.h"
 
 #include "engine/models/Dyes.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/fields/NameIn.h"
-#include "engine/render/Texture.h"
+#include "engine/render/textures/Texture.h"
 
 #include <map>
 

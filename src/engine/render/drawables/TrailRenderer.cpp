@@ -1,4 +1,4 @@
-#include "engine/render/TrailRenderer.h"
+#include "engine/render/drawables/TrailRenderer.h"
 
 #include "engine/render/DrawList.h"
 #include "engine/scene/Node.h"

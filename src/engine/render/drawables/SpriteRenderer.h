@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/Drawable.h"
-#include "engine/render/Textures.h"
+#include "engine/render/textures/Textures.h"
 
 /// A flat picture about its node, upright for whoever looks along the node's z axis. Light does not touch it.
 class SpriteRenderer : public Drawable {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 
 /// Enables the renderers of one level of detail, by how large the main camera sees them all.
 class LODGroup : public Component {

@@ -1,4 +1,4 @@
-#include "engine/render/Billboard.h"
+#include "engine/render/drawables/Billboard.h"
 
 #include "engine/render/Camera.h"
 #include "engine/scene/Node.h"

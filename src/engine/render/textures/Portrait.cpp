@@ -1,8 +1,8 @@
-#include "engine/render/Portrait.h"
+#include "engine/render/textures/Portrait.h"
 
 #include "engine/Display.h"
-#include "engine/render/MeshRenderer.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "engine/scene/Templates.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "engine/render/SpriteRenderer.h"
+#include "engine/render/drawables/SpriteRenderer.h"
 
 #include "engine/render/DrawList.h"
 #include "engine/scene/Node.h"

@@ -1,4 +1,4 @@
-#include "engine/render/TextureAtlas.h"
+#include "engine/render/textures/TextureAtlas.h"
 
 #include <stb_image_resize.h>
 #include <stb_rect_pack.h>

@@ -1,4 +1,4 @@
-#include "engine/render/LineRenderer.h"
+#include "engine/render/drawables/LineRenderer.h"
 
 #include "engine/render/DrawList.h"
 #include "engine/scene/Node.h"

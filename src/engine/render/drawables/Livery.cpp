@@ -1,7 +1,7 @@
-#include "engine/render/Livery.h"
+#include "engine/render/drawables/Livery.h"
 
 #include "engine/core/Random.h"
-#include "engine/render/MeshRenderer.h"
+#include "engine/render/drawables/MeshRenderer.h"
 #include "engine/scene/Node.h"
 
 namespace {

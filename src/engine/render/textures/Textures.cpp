@@ -1,9 +1,9 @@
-#include "engine/render/Textures.h"
+#include "engine/render/textures/Textures.h"
 
 #include "engine/Display.h"
 #include "engine/data/DataTable.h"
-#include "engine/render/Photograph.h"
-#include "engine/render/Portrait.h"
+#include "engine/render/textures/Photograph.h"
+#include "engine/render/textures/Portrait.h"
 #include "platform/images/Svg.h"
 #include "platform/time/Clock.h"
 
