@@ -65,7 +65,6 @@ void Shop::Open() {
         render->Show();
     } else if (const auto pattern = GetScreenTemplate(game, "Shop")) {
         render = Make<ShopRender>(pattern, Products);
-        render->onClose.Add(*this, [this] { Close(); });
         render->onBuyItem.Add(*this, [this](const Product& product) { Buy(product); });
     } else {
         return;

@@ -1,7 +1,22 @@
 #include "foundation/ui/Screen.h"
 
 #include "engine/scene/Templates.h"
+#include "engine/ui/controls/Button.h"
 #include "foundation/ui/forms/CanvasUtility.h"
+
+REGISTER_COMPONENT(CloseButton);
+
+namespace {
+
+struct LeftScreens {
+    Event<> onDestroyAll;
+};
+
+Routine HoldUntilDestroyed(Owned<Screen> screen) {
+    co_await Until([&] { return !screen->Root(); });
+}
+
+} // namespace
 
 Screen::Screen(const Ref<Node>& pattern, std::string_view canvasName)
     : Screen(pattern, CanvasUtility::Get(canvasName)->GetNode()) {}
@@ -10,6 +25,29 @@ Screen::Screen(const Ref<Node>& pattern, const Ref<Node>& parent) {
     if (!pattern)
         throw Absent("the template of a screen is missing");
     root = Instantiate(pattern, parent);
+    TakeCloseButtons();
+}
+
+Screen::Screen(OwnNode standing) : root(std::move(standing)) {
+    TakeCloseButtons();
+}
+
+void Screen::TakeCloseButtons() {
+    for (const auto& cross : root->GetAllInChildren<CloseButton>(Among::All))
+        // In place of the screen around this one.
+        cross->GetNode().Get<Button>()->onClick.Replace(*cross, [self = Ref(this)] {
+            if (self)
+                self->Dismiss();
+        });
+}
+
+void Screen::LeaveToItself(Owned<Screen> screen) {
+    The<LeftScreens>().onDestroyAll.Add(*screen, [left = screen.get()] { left->Destroy(); });
+    Launch(HoldUntilDestroyed(std::move(screen)));
+}
+
+void Screen::DestroyLeft() {
+    The<LeftScreens>().onDestroyAll.Raise();
 }
 
 void Screen::Open() {

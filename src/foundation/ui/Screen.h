@@ -3,6 +3,9 @@
 #include "engine/animation/Animator.h"
 #include "engine/scene/OwnNode.h"
 
+/// The cross of a window. It dismisses the innermost screen that it stands in.
+class CloseButton : public Component {};
+
 /// A page, bar or window: a copy of a template on a canvas, which ends with this object. The animator on its
 /// root takes "Open" and "Close", and reports "opened" and "closed".
 class Screen : public Tracked {
@@ -14,7 +17,16 @@ public:
     Screen(const Ref<Node>& pattern, std::string_view canvasName);
     Screen(const Ref<Node>& pattern, const Ref<Node>& parent);
     /// Takes over one that stands already, such as a panel inside a page.
-    explicit Screen(OwnNode standing) : root(std::move(standing)) {}
+    explicit Screen(OwnNode standing);
+
+    /// For one that belongs to nobody: it lives until it is destroyed, or until `DestroyLeft`.
+    template <class T> static Ref<T> Leave(Owned<T> screen) {
+        const Ref<T> left = screen;
+        LeaveToItself(std::move(screen));
+        return left;
+    }
+    /// Whoever clears the canvas takes away those too that were left to themselves.
+    static void DestroyLeft();
 
     /// Null once it is destroyed.
     const Ref<Node>& Root() const { return root; }
@@ -34,6 +46,8 @@ public:
     bool IsClosing() const { return isClosing; }
     /// Takes the nodes away. Harmless twice.
     virtual void Destroy();
+    /// The player wants it gone. One that is kept for the next time only hides or closes.
+    virtual void Dismiss() { CloseAndDestroy(); }
 
     // Each waits for the next such report, and yields nothing where the screen is destroyed first.
     Next<const std::string&> Opened() const { return Anim().Reported("opened"); }
@@ -48,6 +62,9 @@ protected:
     OwnNode root;
 
 private:
+    static void LeaveToItself(Owned<Screen> screen);
+    void TakeCloseButtons();
+
     Timer closing;
     bool isClosing = false;
 };

@@ -20,9 +20,7 @@ COMPONENT(OrvikLobbyRenderSettings, startFight, startFightLockState, removeads, 
 OrvikLobbyRender::OrvikLobbyRender(const Ref<Node>& pattern)
     : ScreenOf(pattern, "Canvas"), leaderboard(Make<OrvikLeaderboardRender>(settings->templateLeaderboad)),
       friends(Make<FriendsRender>(settings->templateFriends)),
-      loaderNode(Instantiate(settings->hexMapLoader)), newCards(Make<NewItemWindows>()) {
-    settings->closeLeaderboard->onClick.Add(*this, [this] { leaderboard->Hide(); });
-}
+      loaderNode(Instantiate(settings->hexMapLoader)), newCards(Make<NewItemWindows>()) {}
 
 Orvik::Hexmap::HexMapLoader& OrvikLobbyRender::HexMapLoader() const {
     return *loaderNode->Get<Orvik::Hexmap::HexMapLoader>();

@@ -6,10 +6,6 @@ namespace {
 constexpr auto rateBlocker = "rate";
 }
 
-RateGamePanel::RateGamePanel(const Ref<Node>& pattern) : ReviewRender(pattern) {
-    settings->close->onClick.Replace(*this, [this] { Close(); });
-}
-
 void RateGamePanel::Open(OnVote onVote, std::function<void()> onAlredyVoice) {
     ClickBlockers::EnableBlockClick3D(rateBlocker);
     AllowAnswers(true);

@@ -7,10 +7,11 @@ using RateGamePanelSettings = ReviewRenderSettings;
 /// The question for a rating. It takes one answer, and while it is open no tap reaches the world.
 class RateGamePanel : public ReviewRender {
 public:
-    explicit RateGamePanel(const Ref<Node>& pattern);
+    using ReviewRender::ReviewRender;
 
     void Open(OnVote onVote, std::function<void()> onAlredyVoice);
     void Close();
+    void Dismiss() override { Close(); }
 
 private:
     void AllowAnswers(bool allowed);

@@ -19,7 +19,6 @@ void LetWorldTakeTouches(bool takes) {
 
 GameSettingsRender::GameSettingsRender(const Ref<Node>& pattern) : SettingsWindow(pattern) {
     settings->changeAvatar->onClick.Add(*this, [this] { ShowAvatars(); });
-    settings->avatarClose->onClick.Add(*this, [this] { ShowProfile(); });
     settings->terms->onClick.Add(*this, AskGDPRConsent);
     settings->policy->onClick.Add(*this, AskCMPConsent);
     ShowChosenAvatar();
@@ -36,6 +35,10 @@ void GameSettingsRender::Hide() {
     SettingsWindow::Hide();
     LetWorldTakeTouches(true);
     AvatarManager::Instance()->Unload();
+}
+
+void GameSettingsRender::Dismiss() {
+    settings->avatarTab->ActiveSelf() ? ShowProfile() : SettingsWindow::Dismiss();
 }
 
 void GameSettingsRender::ShowAvatars() {

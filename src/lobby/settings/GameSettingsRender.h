@@ -10,6 +10,8 @@ public:
     /// Always on the profile tab.
     void Show() override;
     void Hide() override;
+    /// The cross of the faces leads back to the profile.
+    void Dismiss() override;
     void ShowAvatars();
     void ShowProfile();
 

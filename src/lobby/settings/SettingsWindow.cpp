@@ -3,8 +3,8 @@
 #include "engine/text/Localization.h"
 #include "lobby/settings/Mail.h"
 
-COMPONENT(GameSettings, sound, vibration, languages, policy, terms, deleteAccount, contactus, btnClose,
-          cloudSave, changeNickname, changeAvatar, avatarClose, profileTab, avatarTab, avatarImage)
+COMPONENT(GameSettings, sound, vibration, languages, policy, terms, deleteAccount, contactus, cloudSave,
+          changeNickname, changeAvatar, profileTab, avatarTab, avatarImage)
 
 SettingsWindow::SettingsWindow(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {
     Screen::Hide();
@@ -49,7 +49,7 @@ void SettingsWindow::SubcribeDeleteAccount(std::function<void()> onRemove) {
     settings->deleteAccount->onClick.Replace(*this, std::move(onRemove));
 }
 
-void SettingsWindow::AddClose(std::function<void()> onClose) {
-    if (settings->btnClose)
-        settings->btnClose->onClick.Add(*this, std::move(onClose));
+void SettingsWindow::Dismiss() {
+    Hide();
+    onDismissed.Raise();
 }

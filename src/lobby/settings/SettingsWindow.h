@@ -13,14 +13,13 @@ public:
     Required<Button> policy, terms, deleteAccount;
     /// Its parent is its whole line, and is hidden without an address.
     Required<Button> contactus;
-    Ref<Button> btnClose;
 
     // Only a window with a profile has these.
     /// Its parent is its whole line.
     Ref<Toggle> cloudSave;
     /// The first label under its parent shows the name.
     Ref<Button> changeNickname;
-    Ref<Button> changeAvatar, avatarClose;
+    Ref<Button> changeAvatar;
     Ref<Node> profileTab, avatarTab;
     Ref<Image> avatarImage;
 
@@ -45,8 +44,13 @@ public:
                       std::function<void(const std::string&)> onSelect);
     void AddContact(std::string mail, std::string subject, std::string body);
     void SubcribeDeleteAccount(std::function<void()> onRemove);
-    void AddClose(std::function<void()> onClose);
+    /// Called when the player has dismissed it.
+    void AddClose(std::function<void()> onClose) { onDismissed.Add(*this, std::move(onClose)); }
+    void Dismiss() override;
 
 protected:
     void Subscribe(Toggle& toggle, bool currentState, std::function<void(bool)> onChange);
+
+private:
+    Event<> onDismissed;
 };

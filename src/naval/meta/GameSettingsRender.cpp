@@ -10,7 +10,6 @@ GameSettingsRender::GameSettingsRender(const Ref<Node>& pattern) : SettingsWindo
     settings->terms->onClick.Add(*this, [] { The<UrlOpener>().Open(The<Services>().Get("termsOfUseUrl")); });
     settings->policy->onClick.Add(*this,
                                   [] { The<UrlOpener>().Open(The<Services>().Get("privacyPolicyUrl")); });
-    AddClose([this] { Hide(); });
 }
 
 } // namespace Tessaron

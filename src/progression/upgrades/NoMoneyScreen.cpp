@@ -4,7 +4,7 @@
 #include "foundation/sound/SoundPlayer.h"
 #include "foundation/ui/forms/Form.h"
 
-COMPONENT(NoMoneyScreenSettings, adsRoot, ads, ads2, close, amountGoldReward)
+COMPONENT(NoMoneyScreenSettings, adsRoot, ads, ads2, amountGoldReward)
 
 NoMoneyScreen::NoMoneyScreen(const Ref<Node>& pattern)
     : NoMoneyScreen(*Form::Create(pattern, "Canvas")->Get<NoMoneyScreenSettings>()) {}
@@ -19,13 +19,14 @@ void NoMoneyScreen::Open(bool adsShow, int amountGold, std::function<void()> onC
     Show();
     ForgetButtons();
     HideOffer();
-    settings->close->onClick.Add(*this, [this] { Close(); });
+    isWatching = false;
     Log::AddEvent("UpgradeShip", "Open", adsShow ? "NoMoney_WithAds" : "NoMoney_NoAds");
     if (adsShow) {
         settings->ads2->GetNode().SetActive(true);
         ShowButtonAds(amountGold, [this, onClick = std::move(onClick)] {
             settings->ads2->GetNode().SetActive(false);
             ForgetButtons();
+            isWatching = true;
             if (onClick)
                 onClick();
         });
@@ -59,12 +60,17 @@ void NoMoneyScreen::Close() {
         callback();
 }
 
+void NoMoneyScreen::Dismiss() {
+    if (!isWatching && !IsClosing())
+        Close();
+}
+
 void NoMoneyScreen::HideOffer() {
     settings->adsRoot->SetActive(false);
     settings->ads2->GetNode().SetActive(false);
 }
 
 void NoMoneyScreen::ForgetButtons() {
-    for (const auto& button : {settings->close, settings->ads, settings->ads2})
+    for (const auto& button : {settings->ads, settings->ads2})
         button->onClick.RemoveAllOf(*this);
 }

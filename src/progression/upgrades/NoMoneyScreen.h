@@ -7,7 +7,7 @@
 class NoMoneyScreenSettings : public Component {
 public:
     Required<Node> adsRoot;
-    Required<Button> ads, ads2, close;
+    Required<Button> ads, ads2;
     Ref<TextExtended> amountGoldReward;
 
     void Fields(FieldVisitor& v) override;
@@ -27,8 +27,11 @@ public:
     void Open(bool adsShow, int amountGold, std::function<void()> onClick);
     void ShowButtonAds(int amountGold, std::function<void()> onClick);
     void Close();
+    void Dismiss() override;
 
 private:
     void HideOffer();
     void ForgetButtons();
+
+    bool isWatching = false;
 };

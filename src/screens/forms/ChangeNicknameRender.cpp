@@ -2,7 +2,7 @@
 
 #include "platform/Utf8.h"
 
-COMPONENT(ChangeNicknameSettings, confirm, close, oldName, input)
+COMPONENT(ChangeNicknameSettings, confirm, oldName, input)
 
 namespace {
 
@@ -16,7 +16,6 @@ std::string WithoutOuterBlanks(const std::string& text) {
 } // namespace
 
 ChangeNicknameRender::ChangeNicknameRender(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {
-    settings->close->onClick.Add(*this, [this] { Close(); });
     settings->input->onValueChanged.Add(*this, [this](const std::string&) { Typed(); });
     settings->input->onSubmit.Add(*this, [this] { Submit(); });
 }

@@ -7,7 +7,7 @@
 
 class ChangeNicknameSettings : public Component {
 public:
-    Required<Button> confirm, close;
+    Required<Button> confirm;
     Required<Label> oldName;
     Required<TextInput> input;
 
@@ -22,6 +22,7 @@ public:
     /// Starts with an empty field, and forgets the callback of the last opening.
     void Open(const std::string& oldNickname, std::function<void(const std::string&)> onConfirm);
     void Close();
+    void Dismiss() override { Close(); }
 
 private:
     void Typed();

@@ -1,6 +1,6 @@
 #include "screens/forms/ReviewRender.h"
 
-COMPONENT(ReviewRenderSettings, text, yes, no, alredy, close)
+COMPONENT(ReviewRenderSettings, text, yes, no, alredy)
 
 namespace {
 constexpr int placeOfQuestions = 30;
@@ -8,7 +8,6 @@ constexpr int placeOfQuestions = 30;
 
 ReviewRender::ReviewRender(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {
     SetSiblingIndex(placeOfQuestions);
-    settings->close->onClick.Add(*this, [this] { Close(); });
 }
 
 void ReviewRender::Open(OnVote onVote, std::function<void()> onAlredyVoice) {

@@ -7,7 +7,7 @@
 class ReviewRenderSettings : public Component {
 public:
     Required<Label> text;
-    Required<Button> yes, no, alredy, close;
+    Required<Button> yes, no, alredy;
 
     void Fields(FieldVisitor& v) override;
 };
@@ -29,6 +29,7 @@ public:
 
     using Screen::Destroy;
     void Destroy(double gameSeconds);
+    void Dismiss() override { Close(); }
 
 private:
     void Ask(const std::string& key, bool offersAlredy);

@@ -5,7 +5,7 @@
 
 class SimpleFormYesNoRenderSettings : public Component {
 public:
-    Ref<Button> btnClose, btnYes, btnNo;
+    Ref<Button> btnYes, btnNo;
 
     void Fields(FieldVisitor& v) override;
 };
@@ -17,7 +17,6 @@ public:
 
     Ref<Button> ButtonYes() const { return settings->btnYes; }
     Ref<Button> ButtonNo() const { return settings->btnNo; }
-    Ref<Button> ButtonClose() const { return settings->btnClose; }
 
     /// Calls back a second later. Does nothing while it is closing already.
     void Close(std::function<void()> onFinish = {}) { CloseThen(1, std::move(onFinish)); }

@@ -7,7 +7,6 @@ COMPONENT(FriendsRenderSettings, closeButon, inviteFriend, inviteFriendFB, proce
 
 FriendsRender::FriendsRender(const Ref<Node>& standing)
     : ScreenOf(OwnNode(standing)), leaderboard(Make<LeaderboardRender>(settings->modelLeaderboad)) {
-    settings->closeButon->onClick.Add(*this, [this] { Hide(); });
 }
 
 FriendsRender::FriendsRender(const Ref<Node>& pattern, std::string_view canvasName)

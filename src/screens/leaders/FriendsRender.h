@@ -31,6 +31,7 @@ public:
     void ShowProcessingInvite() { SetProcessing(true); }
     void HideProcessingInvite() { SetProcessing(false); }
     void Destroy() override;
+    void Dismiss() override { Hide(); }
 
 private:
     void SetProcessing(bool on);

@@ -69,6 +69,7 @@ public:
     void Show();
     void Hide();
     void Destroy() override;
+    void Dismiss() override { Hide(); }
 
     /// The first of the two containers at the top that is empty; null for an item that sits in one already.
     Ref<Node> GetFreeTopAnchor(const Ref<Node>& item) const;

@@ -18,7 +18,6 @@ WallBuildPanel::WallBuildPanel(const Ref<Node>& pattern) : ScreenOf(pattern, "Ca
     settings->buttonBuild->onClick.Add(*this, [this] { onBuild.Raise(); });
     settings->buttonBuild->onRefused.Add(*this, [this] { onRefused.Raise(); });
     settings->buttonBoostBuild->onClick.Add(*this, [this] { onBoost.Raise(); });
-    settings->close->onClick.Add(*this, [this] { onClose.Raise(); });
 }
 
 void WallBuildPanel::ShowLevel(const WallUpgradeInfoData& level) {

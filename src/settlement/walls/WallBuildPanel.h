@@ -20,6 +20,7 @@ public:
     void ShowBoostPrice(int price, int gold);
     void ShowNoResource() { Trigger("Noresource"); }
     void SetCloseVisible(bool visible);
+    void Dismiss() override { onClose.Raise(); }
     bool IsShown() const { return root->ActiveSelf(); }
 
 private:

@@ -152,10 +152,8 @@ void ManagerRenderOffers::CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<G
     const auto now = The<Clock>().UtcNow();
     The<Settings>().SetText("LimitedOfferShownToday", std::to_string((now - now.Date()).Hours()));
 
-    auto view = Make<SpecialOfferRenderer>(pattern, nullptr, deals.time);
-    view->onBtnClose.Add(*view, [window = view.get()] { window->Destroy(); });
-    OpenSingle(std::move(view), {game, topMenuResource}, *product, partsOfLimitedOffer,
-               [=] { return GrantGold(game, product->Amount, onBought); });
+    OpenSingle(Make<SpecialOfferRenderer>(pattern, nullptr, deals.time), {game, topMenuResource}, *product,
+               partsOfLimitedOffer, [=] { return GrantGold(game, product->Amount, onBought); });
 }
 
 void ManagerRenderOffers::OpenDoubleEquipmentOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource) {

@@ -5,7 +5,7 @@
 #include "screens/blockers/ClickBlockers.h"
 #include "shop/forms/TimeRender.h"
 
-COMPONENT(OfferSettings, btnBuy, btnClose, coins, boxParts, price, leftTime)
+COMPONENT(OfferSettings, btnBuy, coins, boxParts, price, leftTime)
 
 namespace {
 
@@ -18,10 +18,6 @@ SimpleOfferRenderer::SimpleOfferRenderer(const Ref<Node>& pattern, const Ref<Nod
     settings->btnBuy->onClick.Add(*this, [this] {
         if (!IsClosing())
             onBtnBuy.Raise();
-    });
-    settings->btnClose->onClick.Add(*this, [this] {
-        Hide();
-        onBtnClose.Raise();
     });
 }
 

@@ -7,7 +7,7 @@
 
 class OfferSettings : public Component {
 public:
-    Required<Button> btnBuy, btnClose;
+    Required<Button> btnBuy;
     /// Without `price`, the first text in `btnBuy` shows the price.
     Ref<TextExtended> coins, boxParts, price, leftTime;
 
@@ -19,8 +19,6 @@ class SimpleOfferRenderer : public ScreenOf<OfferSettings> {
 public:
     /// The window stays open; once it is closing, the button is dead.
     Event<> onBtnBuy;
-    /// The window is closing by then.
-    Event<> onBtnClose;
 
     /// On the main canvas, or below the anchor.
     explicit SimpleOfferRenderer(const Ref<Node>& pattern, const Ref<Node>& anchor = {});
@@ -35,6 +33,7 @@ public:
     /// The nodes are destroyed a second later.
     void Hide();
     void Destroy() override;
+    void Dismiss() override { Hide(); }
 
 private:
     void Unblock();
@@ -46,6 +45,8 @@ private:
 class SpecialOfferRenderer : public SimpleOfferRenderer {
 public:
     SpecialOfferRenderer(const Ref<Node>& pattern, const Ref<Node>& anchor, DateTime endTime);
+
+    void Dismiss() override { Destroy(); }
 
 private:
     Routine CountDown(DateTime endTime);

@@ -4,7 +4,7 @@
 #include "engine/sound/Sounds.h"
 #include "platform/Console.h"
 
-COMPONENT(ShopRenderSettings, processingTemplate, places, items, close1, textNextDeals)
+COMPONENT(ShopRenderSettings, processingTemplate, places, items, textNextDeals)
 
 namespace {
 
@@ -18,7 +18,6 @@ ShopRender::ShopRender(const Ref<Node>& pattern, const std::vector<Product>& lis
     : ScreenOf(pattern, "Canvas") {
     Show();
     UpdateProducts(list);
-    settings->close1->onClick.Add(*this, [this] { onClose.Raise(); });
 }
 
 void ShopRender::Show() {

@@ -9,13 +9,13 @@ class ShopRender : public ScreenOf<ShopRenderSettings> {
 public:
     /// The overlay is up by then, and stays until the purchase is completed or has failed.
     Event<const Product&> onBuyItem;
-    Event<> onClose;
 
     ShopRender(const Ref<Node>& pattern, const std::vector<Product>& products);
 
     bool IsOpen() const { return root && root->ActiveSelf(); }
     void Show();
     void Destroy() override;
+    void Dismiss() override { Hide(); }
 
     /// A product without an item template gets no tile. Only those whose `ID` is their `IDview` keep the tile
     /// that they have.

@@ -30,7 +30,6 @@ public:
     Required<Node> processingTemplate;
     std::vector<Ref<PlaceSettings>> places;
     std::vector<Ref<ItemRenderSettings>> items;
-    Required<Button> close1;
     /// Takes hours and minutes.
     Required<TextExtended> textNextDeals;
 

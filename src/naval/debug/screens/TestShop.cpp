@@ -13,7 +13,6 @@ public:
     void Start() override {
         render = Make<ShopRender>(prefab, serverProducts);
         render->onBuyItem.Add(*this, [this](const Product& product) { Sell(product.ID); });
-        render->onClose.Add(*this, [this] { render->Hide(); });
     }
     void OnOverlay(Overlay& overlay) override {
         if (overlay.Button("Update") && !serverProducts.empty()) {

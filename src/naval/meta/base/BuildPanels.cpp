@@ -37,7 +37,6 @@ UpgradeInfoPanel::UpgradeInfoPanel(const Ref<Node>& pattern, const Ref<Node>& pa
     Hide();
     settings->buttonBuild->onClick.Add(*this, [this] { onBuild.Raise(); });
     settings->buttonBoostBuild->onClick.Add(*this, [this] { onBoost.Raise(); });
-    settings->close->onClick.Add(*this, [this] { onClose.Raise(); });
 }
 
 void UpgradeInfoPanel::ShowLevel(LevelStep step, bool isRunning) {

@@ -59,6 +59,7 @@ public:
     void ShowRunning(LevelStep step);
     void ShowCountdown(const UpgradeState& state, int timeSec);
     void ShowNoResource() { Trigger("Noresource"); }
+    void Dismiss() override { onClose.Raise(); }
 
 private:
     void ShowLevel(LevelStep step, bool isRunning);
