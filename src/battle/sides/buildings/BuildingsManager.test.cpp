@@ -48,7 +48,7 @@ TEST_CASE("a soldier carries one strike at a time, and the others land at once")
     houses->Damage({leftOfTheLine, Side::Second, 10});
     CHECK(Wounds(*houses)[0] == 10);
     game.Seconds(2);
-    CHECK(reported == std::vector{565.f});
+    CHECK(reported == std::vector{865.f});
 
     houses->Damage({leftOfTheLine, Side::Second, 25});
     CHECK(Wounds(*houses)[0] == 35);
@@ -63,9 +63,9 @@ TEST_CASE("houses burn, fall and change sides, and the colony goes with the last
     };
     CHECK_FALSE(game.colony->Find("Buildings/House22")->ActiveSelf());
 
-    CHECK(first.Capture(Side::Second, 100) == 0);
+    CHECK(first.Capture(Side::Second, 150) == 0);
     CHECK((shows("Model") && shows("Fire") && !shows("Blaze") && !shows("Ruin")));
-    CHECK(first.Capture(Side::Second, 130) == -30);
+    CHECK(first.Capture(Side::Second, 180) == -30);
     CHECK((!shows("Model") && !shows("Fire") && shows("Ruin")));
     CHECK(ViewBattlefield::Buildings(Side::Second).size() == 1);
     CHECK(houses->CountDestroyed() == 1);

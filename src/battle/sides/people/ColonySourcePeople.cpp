@@ -6,7 +6,7 @@
 
 namespace {
 
-/// With fewer, a colony produces for one frame only after every slump: next to nothing.
+/// With fewer, people come only after every slump, and no more than one at a time.
 constexpr int buildingsOfAThrivingColony = 3;
 constexpr double secondsOfSlump = 3;
 
@@ -27,10 +27,12 @@ void ColonySourcePeople::Activate(Side side) {
 }
 
 Routine ColonySourcePeople::Generate(Side side) {
+    float slump = 0;
     while (true) {
-        source->Spawn(side, The<Clock>().Delta());
-        if (source->CountSource() < buildingsOfAThrivingColony)
-            co_await GameSeconds(secondsOfSlump);
+        source->Spawn(side, The<Clock>().Delta() + slump);
+        slump = source->CountSource() < buildingsOfAThrivingColony ? secondsOfSlump : 0;
+        if (slump > 0)
+            co_await GameSeconds(slump);
         co_await NextFrame();
     }
 }

@@ -111,14 +111,14 @@ TEST_CASE("how many people wait depends on the houses") {
     }
 }
 
-TEST_CASE("a colony that has lost one of three houses hardly produces, also when it is taken back") {
+TEST_CASE("a colony that has lost one of three houses produces less, also when it is taken back") {
     Village game;
     game.Seconds(5.2);
     CHECK(game.Waiting() == 4);
     game.houses->Buildings()[0]->Capture(Side::Second, 1000);
     game.houses->Buildings()[0]->Capture(Side::First, 1000);
     game.Seconds(7);
-    CHECK(game.Waiting() == 4);
+    CHECK(game.Waiting() == 6);
 }
 
 TEST_CASE("the collector takes all that is produced, but not while it is paused") {

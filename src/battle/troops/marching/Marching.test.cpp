@@ -39,7 +39,7 @@ TEST_CASE("what halts a squad, and where") {
              Case{TROOP3, Side::Second, {3, 0, 3}, "body", never},
              Case{TROOP3, Side::Second, {0, 0, 5}, "body", 1},
              Case{TROOP6, Side::Second, {0, 0, 5}, "body", 1},
-             Case{TROOP1, Side::Second, {0, 0, 5.05f}, "colonywall", 3.65f},
+             Case{TROOP1, Side::Second, {0, 0, 5.05f}, "colonywall", 2.1f},
          }) {
         CAPTURE(std::string(kind));
         CAPTURE(haltsAt);
