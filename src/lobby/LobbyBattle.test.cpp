@@ -42,10 +42,9 @@ TEST_CASE("a player without soldiers may fight, and two fights open the village"
     LobbyGame game;
     game.Press("Skip");
     game.Cell(4).armyState->currentSize = 1;
-    game.Me().ArmySettlementHex = 2;
+    game.Cell(0).armyState->currentSize = 2;
     game.Seconds(1.5);
     game.DragArmy(0, 5);
-    game.Lobby().MapPage()->LockStartBattle();
     REQUIRE(game.Until([&] { return game.Battles().empty(); }, 60));
     CHECK(game.Cell(0).Soldiers() < 2);
     CHECK(game.CanPress("Fight"));
@@ -74,6 +73,15 @@ TEST_CASE("a cancelled attack gives the map and the fight button back, and a sec
     CHECK(game.Cell(5).owner == HexOwner::Blue);
 }
 
+TEST_CASE("who turns to the backpack before the versus window has come still finds the map when he cancels") {
+    LobbyGame game(LobbyGame::Seasoned);
+    game.Press("Fight");
+    game.Press("Bag");
+    game.Press("Cancel");
+    game.Seconds(1);
+    CHECK(game.Map().IsLive());
+}
+
 TEST_CASE("an attack that is asked for during the loading waits for its end") {
     LobbyGame game(LobbyGame::Seasoned);
     game.DragArmy(0, 5);
@@ -95,13 +103,11 @@ TEST_CASE("an attack that is asked for during the loading waits for its end") {
         REQUIRE(game.IsIn<StateOrvikLobby>());
         CHECK(game.CanPress("Fight"));
     }
-    SUBCASE("the fight button chooses a new battle") {
-        REQUIRE(game.Until([&] { return game.CanPress("Fight"); }));
-        REQUIRE(game.Lobby().IsLoading());
-        ScriptedFinger::Find("Fight")->control->Click();
-        game.Fight(Verdict::WIN);
-        game.Return();
+    SUBCASE("the fight button waits, and then chooses a new battle") {
+        game.Seconds(1);
+        CHECK_FALSE(game.CanPress("Fight"));
         game.FinishLoading();
+        game.Round(Verdict::WIN);
         CHECK(game.Me().Stats.HexMapBattle == 2);
     }
 }

@@ -1,5 +1,5 @@
 #include "platform/storage/Files.h"
-#include "player/local/FakeServerAPI.h"
+#include "settlement/state/SettlementManager.h"
 #include "testing/LobbyGame.h"
 #include "testing/LoggedErrors.h"
 
@@ -12,6 +12,17 @@ namespace {
 void TapBonus(LobbyGame& game, int cellId) {
     game.Map().OnBonusCollected(*game.Map().Cells()[cellId]);
     game.Seconds(1);
+}
+
+/// Somebody has come out of the castle as a warrior. The village has to have been seen.
+void Recruit() {
+    The<Scene>().Get<SettlementManager>(Among::All)->RecruitWarrior();
+}
+
+void LookAtVillage(LobbyGame& game) {
+    game.Press("Base");
+    game.Seconds(0.5);
+    game.Press("Map");
 }
 
 } // namespace
@@ -38,16 +49,11 @@ TEST_CASE("the whole army reaches the next map, whenever the player quits on the
     for (const double seconds : {1.0, 3.0, 6.5, 10.0}) {
         CAPTURE(seconds);
         LobbyGame game(LobbyGame::Seasoned);
+        LookAtVillage(game);
         game.TakeTheTown();
         game.DragArmy(4, 3);
         game.Seconds(seconds);
-        // A recruit arrives. The lobby saves for him while a map stands, and else the village does.
-        ++game.Me().ArmySettlementHex;
-        ++game.Me().TotalArmySize;
-        game.Frames();
-        if (!game.Lobby().Map())
-            Ref<IServerAPI>(game.GetGame()->Server).As<FakeServerAPI>()->Save();
-
+        Recruit();
         game.Reopen();
         REQUIRE(game.Until(
             [&] { return game.Me().CurrentLevelHexmap == 2 && !game.Lobby().IsChangingLevel(); }, 15));
@@ -76,18 +82,19 @@ TEST_CASE("a damaged map costs its conquests and no soldier") {
     CHECK(game.Cell(0).Soldiers() == 60);
 }
 
-TEST_CASE("a recruit who arrives while the map is shown stays, also in the frame of a march") {
-    LobbyGame game;
-    ++game.Me().ArmySettlementHex;
-    game.Frames();
+TEST_CASE("a recruit joins the army at home at once, and marches with it") {
+    LobbyGame game(LobbyGame::Seasoned);
+    LookAtVillage(game);
+    Recruit();
     CHECK(game.Cell(0).Soldiers() == 21);
+    CHECK(game.Me().ArmySettlementHex == 21);
 
-    ++game.Me().ArmySettlementHex;
+    Recruit();
     game.Map().HandleHexCellDrop(*game.Map().Cells()[0], *game.Map().Cells()[4]);
     CHECK(game.Me().TotalArmySize == 30);
     game.Reopen();
-    CHECK(game.Cell(0).Soldiers() == 2);
-    CHECK(game.Cell(4).Soldiers() == 28);
+    CHECK(game.Cell(0).Soldiers() == 1);
+    CHECK(game.Cell(4).Soldiers() == 29);
 }
 
 TEST_CASE("a chest is paid when it is taken, and counted when it is confirmed") {

@@ -2,8 +2,8 @@
 
 #include "battle/mode/StateOrvikBattle.h"
 #include "engine/input/ScriptedFinger.h"
+#include "lobby/LobbyVisit.h"
 #include "lobby/StateOrvikLobby.h"
-#include "lobby/hexmap/HexMapManager.h"
 #include "platform/storage/Settings.h"
 #include "screens/tips/Dialogue.h"
 #include "testing/WholeGame.h"
@@ -44,7 +44,9 @@ public:
         FinishLoading();
     }
 
-    StateOrvikLobby& Lobby() const { return *GetGame()->StateControllerGame.State().As<StateOrvikLobby>(); }
+    LobbyVisit& Lobby() const {
+        return *GetGame()->StateControllerGame.State().As<StateOrvikLobby>()->Visit();
+    }
     Hexmap::HexMapManager& Map() const { return *Lobby().Map(); }
     Hexmap::HexCellState& Cell(int id) const { return Map().Cells().at(id)->State(); }
     auto& Battles() const { return Map().currentHexMapState->ongoingBattles; }

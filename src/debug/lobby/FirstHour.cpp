@@ -5,6 +5,7 @@
 #include "debug/lobby/LobbyPlayer.h"
 #include "engine/core/Loop.h"
 #include "engine/input/Watchdog.h"
+#include "lobby/LobbyVisit.h"
 #include "lobby/StateOrvikLobby.h"
 #include "screens/tips/TipBase.h"
 
@@ -67,10 +68,11 @@ private:
         const auto& me = Player().Profile();
         std::string lastStanding;
         for (bool told = battles == 0; start->StateIfIn<StateOrvikLobby>();) {
-            if (!lobby->IsLoading() && !std::exchange(told, true))
+            const auto visit = lobby->Visit();
+            if (!visit->IsLoading() && !std::exchange(told, true))
                 Tell(fmt::format("battle {}: {}, army {}, flags {}", battles,
                                  EnumName(Player().lastFight->verdict), me.TotalArmySize, me.Experience));
-            if (me.CurrentLevelHexmap >= lastLevel && !lobby->IsChangingLevel())
+            if (me.CurrentLevelHexmap >= lastLevel && !visit->IsChangingLevel())
                 co_return;
             const auto standing =
                 fmt::format("{} troops, {} at home, {} battles on the map", me.Fleet.units.Units.size(),

@@ -3,8 +3,8 @@
 #include "engine/Relaunch.h"
 #include "engine/core/Loop.h"
 #include "engine/scene/Scene.h"
+#include "lobby/LobbyVisit.h"
 #include "lobby/StateOrvikLobby.h"
-#include "lobby/hexmap/HexMapManager.h"
 #include "platform/storage/DiskFiles.h"
 #include "player/GameData.h"
 #include "player/cards/GachaUser.h"
@@ -46,7 +46,8 @@ private:
         WriteRecord(game->User->Profile());
         if (const auto cards = The<GameData>().Objects.Get<GachaUser>())
             WriteCards(*cards);
-        if (const auto lobby = start->StateIfIn<StateOrvikLobby>()) {
+        if (const auto state = start->StateIfIn<StateOrvikLobby>()) {
+            const auto lobby = state->Visit();
             if (const auto map = lobby->Map(); map && map->currentHexMapState && !lobby->IsChangingLevel())
                 WriteMap(*map->currentHexMapState, game->User->Profile().CurrentLevelHexmap);
             if (!lobby->IsLoading())

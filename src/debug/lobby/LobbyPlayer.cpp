@@ -4,8 +4,8 @@
 #include "debug/map/MapPlayer.h"
 #include "debug/settlement/VillagePlayer.h"
 #include "engine/input/ScriptedFinger.h"
+#include "lobby/LobbyVisit.h"
 #include "lobby/StateOrvikLobby.h"
-#include "lobby/hexmap/HexMapManager.h"
 #include "player/GameData.h"
 #include "progression/upgrades/PartDock.h"
 #include "screens/tabs/DownMenuUI.h"
@@ -63,17 +63,18 @@ Routine LobbyPlayer::PressAny(std::vector<std::string> captions) {
 
 Routine LobbyPlayer::Step() {
     co_await GameSeconds(secondsPerStep);
-    const auto tabs = lobby->Tabs();
+    const auto visit = lobby->Visit();
+    const auto tabs = visit ? visit->Tabs() : nullptr;
     if (!tabs)
         co_return;
     if (tabs->OpenBaza()->IsOn())
         co_return co_await TendVillage();
-    if (lobby->IsLoading())
+    if (visit->IsLoading())
         co_return co_await PressAny({"Ok"});
     const std::vector<std::string> waysOutOfWindows{"Ok", "OkOnly", "Close"};
     if (std::ranges::any_of(waysOutOfWindows, ScriptedFinger::CanPress))
         co_return co_await PressAny(waysOutOfWindows);
-    if (lobby->IsChangingLevel())
+    if (visit->IsChangingLevel())
         co_return;
 
     const auto tips = ShownTips();
@@ -119,7 +120,7 @@ Routine LobbyPlayer::Follow(Ref<TipBase> tip) {
 
 // A hand that shows a drag jumps back from its end to its start; one that shows a tap stays where it is.
 Routine LobbyPlayer::FollowHandOnMap(Ref<Node> pointer) {
-    const auto& map = *lobby->Map();
+    const auto& map = *lobby->Visit()->Map();
     const auto hand = pointer->Find("Hand");
     for (const double end = The<Clock>().Time() + secondsOfWatchingAHand; The<Clock>().Time() < end;) {
         const std::optional<Vec3> before =
@@ -135,7 +136,7 @@ Routine LobbyPlayer::FollowHandOnMap(Ref<Node> pointer) {
 
 Routine LobbyPlayer::TendVillage() {
     wasInVillage = true;
-    const auto villager = Make<VillagePlayer>(lobby->BasePage()->Page());
+    const auto villager = Make<VillagePlayer>(lobby->Visit()->BasePage()->Page());
     try {
         co_await villager->FollowTips();
         for (int errand = 0; errand < errandsPerVisit; ++errand) {
@@ -146,7 +147,7 @@ Routine LobbyPlayer::TendVillage() {
         co_await villager->FollowTips();
     } catch (const Absent&) {
         // An attack that was under way before he came has taken the village down.
-        if (lobby->BasePage())
+        if (lobby->Visit())
             throw;
         co_return;
     }
@@ -192,7 +193,7 @@ Routine LobbyPlayer::TrainShownTroop() {
 }
 
 Routine LobbyPlayer::Campaign() {
-    const auto& map = *lobby->Map();
+    const auto& map = *lobby->Visit()->Map();
     if (const auto& battles = map.currentHexMapState->ongoingBattles; !battles.empty())
         co_await Hexmap::MapPlayer::TapPanel(battles.front());
     else if (const auto move = Hexmap::MapPlayer::NextMove(map))

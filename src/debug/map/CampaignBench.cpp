@@ -1,29 +1,34 @@
 #include "debug/map/CampaignBench.h"
 
+#include "app/user/User.h"
 #include "debug/map/MapPlayer.h"
 #include "engine/core/Loop.h"
 #include "engine/input/Watchdog.h"
-#include "engine/time/Waits.h"
 #include "platform/storage/Files.h"
-#include "platform/storage/Settings.h"
 #include "platform/window/Window.h"
+#include "player/local/FakeServerAPI.h"
 
 namespace Orvik::Hexmap {
 
 namespace {
 
-const std::string benchUser = "campaign", saveVersion = "1", progressKey = "CampaignBench";
+const std::string benchUser = "campaign";
 /// The scripted player is as slow as a person, so that the general gets his turns.
 constexpr double secondsBetweenMoves = 1.5, secondsOfWatchingABattle = 3;
 
 } // namespace
 
-COMPONENT(CampaignBench, loader, recruitsPerWin, winsBeforeTheGeneral, playsItselfUnseen)
+COMPONENT(CampaignBench, loader, recruitsPerWin, playsItselfUnseen)
 
 void CampaignBench::Start() {
-    progress = FromSmallJson<Progress>(The<Settings>().GetText(progressKey)).value_or(Progress());
-    won = !SetUpLevel();
-    The<Loop>().onQuit.Add(*this, [this] { Save(); });
+    server = Make<FakeServerAPI>();
+    player = Make<User>();
+    std::ignore = server->LoadPlayerProfile2(benchUser);
+    player->Info.Force(server->LoadUserInfo(benchUser));
+    campaign = Make<Campaign>(*loader, player, [this] { server->Save(); });
+    campaign->onLevel.Add(*this, [this](HexMapManager& map) { BeginLevel(map); });
+    campaign->onOver.Add(*this, [this] { won = true; });
+    won = !campaign->PutUpLevel();
     if (playsItselfUnseen && !The<Window>().IsVisible())
         Run(PlayItself());
 }
@@ -36,82 +41,46 @@ void CampaignBench::OnOverlay(Overlay& overlay) {
         StartOver();
 }
 
-bool CampaignBench::SetUpLevel() {
-    if (!loader->LoadHexMapTemplate(progress.level, "_v2"))
-        return false;
-    const auto saved = loader->LoadMap(std::to_string(progress.level), benchUser, saveVersion);
-    Map().InitializeMap(saved, benchUser, 0, progress.troops);
-    if (!saved && progress.carriedArmy > 0)
-        Map().UpdateSettlement(progress.carriedArmy, benchUser);
-    if (progress.level > 1)
-        Map().btnLeaderboad->SetState(LeaderboadBtnState::State::Unlocked, 1);
-    Map().player->SetActiveAI(progress.wins >= winsBeforeTheGeneral);
-    bonusesAtStart = int(Map().bonusManager->Bonuses().size());
-    Listen();
-    Save();
-    return true;
+CommanderInfo& CampaignBench::Me() const {
+    return player->Profile();
 }
 
-void CampaignBench::Listen() {
-    auto& map = Map();
+void CampaignBench::BeginLevel(HexMapManager& map) {
+    if (Me().CurrentLevelHexmap > 1)
+        map.btnLeaderboad->SetState(LeaderboadBtnState::State::Unlocked, 1);
+    bonusesAtStart = int(map.bonusManager->Bonuses().size());
+    battlesBefore = Me().Stats.HexMapBattle;
     map.onToBattle.Add(*this, [this](const auto& battle) { Win(battle); });
-    map.OnHexBattleCompleted.Add(*this, [this](const auto& battle) {
-        Map().ApplyBattleResult(battle, Map().GetRandomResult(battle));
-        Save();
-    });
-    map.onBattleApply.Add(*this, [this](const auto&) { ++progress.battlesInLevel; });
-    map.onBattleCreated.Add(*this, [this](const auto&) { Save(); });
-    map.onChangeMap.Add(*this, [this] { Save(); });
-    map.onBonusTake.Add(*this, [this](HexBonusType bonus) {
-        if (bonus != HexBonusType::CHEST)
-            progress.troops.push_back(bonus);
-        Save();
-    });
+    map.onBonusTake.Add(*this, [this](HexBonusType bonus) { TakeBonus(bonus); });
     map.OnRedSettlement.Add(*this, [this](const auto&) { FinishLevel(); });
 }
 
-void CampaignBench::Win(const HexMapManager::Battle& battle) {
-    Map().ApplyBattleResult(battle, BattleOutcome::Victory);
-    Map().UpdateSettlement(Map().currentHexMapState->HomeOf(benchUser)->Soldiers() + recruitsPerWin,
-                           benchUser);
-    Map().player->SetActiveAI(++progress.wins >= winsBeforeTheGeneral);
-    Save();
+void CampaignBench::Win(const Campaign::Battle& battle) {
+    campaign->Map()->ApplyBattleResult(battle, BattleOutcome::Victory);
+    campaign->TakeIn(recruitsPerWin);
+    campaign->CallGeneral();
+}
+
+void CampaignBench::TakeBonus(HexBonusType bonus) {
+    if (bonus != HexBonusType::CHEST)
+        server->AddTroop(benchUser, EnumName(bonus), {});
+    campaign->Save();
 }
 
 void CampaignBench::FinishLevel() {
-    progress.carriedArmy = Map().currentHexMapState->SoldiersOf(HexOwner::Blue);
-    fmt::print("level {}: {} battles, {} of {} bonuses, army {}\n", progress.level, progress.battlesInLevel,
-               bonusesAtStart - int(Map().bonusManager->Bonuses().size()), bonusesAtStart,
-               progress.carriedArmy);
-    ++progress.level;
-    loader->ChangeLevel(
-        progress.level,
-        [this] {
-            progress.battlesInLevel = 0;
-            return SetUpLevel();
-        },
-        [this](bool built) {
-            won = !built;
-            Save();
-        });
-}
-
-// During a change the number is the next level's already, and the map still the old one. A game that is
-// closed then starts again with the taken town, and changes the level once more.
-void CampaignBench::Save() {
-    if (loader->LoadingNewMap())
-        return;
-    The<Settings>().SetText(progressKey, ToSmallJson(progress));
-    if (loader->mapManager)
-        loader->SaveMap(Map().currentHexMapState, std::to_string(progress.level), benchUser, saveVersion);
+    const int left = int(campaign->Map()->bonusManager->Bonuses().size());
+    fmt::print("level {}: {} battles, {} of {} bonuses, army {}\n", Me().CurrentLevelHexmap,
+               Me().Stats.HexMapBattle - battlesBefore, bonusesAtStart - left, bonusesAtStart,
+               Me().TotalArmySize);
+    campaign->ChangeLevel();
 }
 
 void CampaignBench::StartOver() {
     for (const auto& name : The<Files>().List("map_"))
         if (name.ends_with("_" + benchUser + ".info"))
             The<Files>().Delete(name);
-    progress = {};
-    won = !SetUpLevel();
+    server->DeleteAccount(benchUser, "").Run();
+    won = !campaign->PutUpLevel();
 }
 
 Routine CampaignBench::PlayItself() {
@@ -119,19 +88,19 @@ Routine CampaignBench::PlayItself() {
     std::string lastStanding;
     while (!won) {
         co_await GameSeconds(secondsBetweenMoves);
-        if (won || loader->LoadingNewMap())
+        if (won || campaign->IsChangingLevel())
             continue;
-        const auto state = Map().currentHexMapState;
-        const auto standing = fmt::format("level {}, {} wins, {} bonuses left", progress.level, progress.wins,
-                                          Map().bonusManager->Bonuses().size());
+        const auto& map = *campaign->Map();
+        const auto standing = fmt::format("level {}, {} wins, {} bonuses left", Me().CurrentLevelHexmap,
+                                          Me().Stats.HexMapWinBattle, map.bonusManager->Bonuses().size());
         if (std::exchange(lastStanding, standing) != standing)
             watchdog.Feed(standing);
 
-        if (!state->ongoingBattles.empty()) {
-            const auto battle = state->ongoingBattles.front();
+        if (const auto& battles = map.currentHexMapState->ongoingBattles; !battles.empty()) {
+            const auto battle = battles.front();
             co_await GameSeconds(secondsOfWatchingABattle);
             co_await MapPlayer::TapPanel(battle);
-        } else if (const auto move = MapPlayer::NextMove(Map())) {
+        } else if (const auto move = MapPlayer::NextMove(map)) {
             co_await MapPlayer::Make(*move);
         }
     }

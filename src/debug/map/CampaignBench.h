@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/overlay/DebugPanel.h"
-#include "lobby/hexmap/HexMapLoader.h"
+#include "lobby/hexmap/Campaign.h"
+
+class FakeServerAPI;
 
 namespace Orvik::Hexmap {
 
@@ -11,7 +13,6 @@ class CampaignBench : public DebugPanel {
 public:
     Ref<HexMapLoader> loader;
     int recruitsPerWin = 3;
-    int winsBeforeTheGeneral = 5;
     bool playsItselfUnseen = true;
 
     void Fields(FieldVisitor& v) override;
@@ -19,27 +20,18 @@ public:
     void OnOverlay(Overlay& overlay) override;
 
 private:
-    /// What the lobby would keep in the player's record.
-    struct Progress {
-        int level = 1;
-        int wins = 0;
-        int battlesInLevel = 0;
-        int carriedArmy = 0; ///< From the level before.
-        std::vector<HexBonusType> troops;
-        FIELDS(level, wins, battlesInLevel, carriedArmy, troops)
-    };
-
-    HexMapManager& Map() const { return *loader->mapManager; }
-    bool SetUpLevel();
-    void Listen();
-    void Win(const HexMapManager::Battle& battle);
+    CommanderInfo& Me() const;
+    void BeginLevel(HexMapManager& map);
+    void Win(const Campaign::Battle& battle);
+    void TakeBonus(HexBonusType bonus);
     void FinishLevel();
-    void Save();
     void StartOver();
     Routine PlayItself();
 
-    Progress progress;
-    int bonusesAtStart = 0;
+    Owned<FakeServerAPI> server;
+    Owned<User> player;
+    Owned<Campaign> campaign;
+    int bonusesAtStart = 0, battlesBefore = 0;
     bool won = false;
 };
 

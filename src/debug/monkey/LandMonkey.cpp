@@ -5,8 +5,8 @@
 #include "debug/monkey/Monkey.h"
 #include "engine/input/ScriptedFinger.h"
 #include "engine/scene/Scene.h"
+#include "lobby/LobbyVisit.h"
 #include "lobby/StateOrvikLobby.h"
-#include "lobby/hexmap/HexMapManager.h"
 #include "settlement/state/SettlementManager.h"
 
 /// The monkey of the live game.
@@ -18,6 +18,11 @@ class LandMonkey : public Monkey {
 
     Owned<ScriptedPlayer> MakeFighter() const override {
         return Make<ScriptedCommander>(ScriptedPlayer::Habits{});
+    }
+
+    bool IsInLobby() const override {
+        const auto lobby = start->StateIfIn<StateOrvikLobby>();
+        return lobby && !lobby->Visit()->IsLoading();
     }
 
     Routine HeadForBattle() override {
@@ -36,7 +41,8 @@ class LandMonkey : public Monkey {
         CheckAmount("soldiers", std::min(me.TotalArmySize, me.ArmySettlementHex));
         if (!IsInLobby())
             return;
-        if (const auto map = start->StateIfIn<StateOrvikLobby>()->Map(); map && map->currentHexMapState)
+        if (const auto map = start->StateIfIn<StateOrvikLobby>()->Visit()->Map();
+            map && map->currentHexMapState)
             for (const auto& cell : map->currentHexMapState->hexCells)
                 CheckAmount("soldiers on a cell", cell->Soldiers());
         if (const auto village = The<Scene>().Get<SettlementManager>(Among::All); village && village->State) {

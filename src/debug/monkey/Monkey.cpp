@@ -15,7 +15,6 @@
 #include "engine/input/Watchdog.h"
 #include "engine/paint/TextFaults.h"
 #include "foundation/log/Log.h"
-#include "lobby/base/LobbyStateBase.h"
 #include "platform/Console.h"
 #include "platform/storage/Settings.h"
 
@@ -146,11 +145,6 @@ Routine Monkey::LeaveWindows() {
         if (The<Input>().IsIdle() && !The<Input>().ButtonHeld())
             co_await LobbyPlayer::PressAny(waysOut);
     }
-}
-
-bool Monkey::IsInLobby() const {
-    const auto lobby = start->StateIfIn<LobbyStateBase>();
-    return lobby && !lobby->IsLoading();
 }
 
 Routine Monkey::Watch() {

@@ -25,13 +25,14 @@ protected:
     /// Null unless a battle is being fought.
     virtual Ref<BattleModeBase> RunningBattle() const = 0;
     virtual Owned<ScriptedPlayer> MakeFighter() const = 0;
+    /// Once its loading is over.
+    virtual bool IsInLobby() const = 0;
     /// One step of a player who knows the lobby and wants a battle. No window is open.
     virtual Routine HeadForBattle() = 0;
     /// Calls `CheckAmount` for all that the player has.
     virtual void CheckAmounts();
 
     void CheckAmount(std::string_view what, int amount);
-    bool IsInLobby() const;
 
 private:
     /// What outlasts a start.

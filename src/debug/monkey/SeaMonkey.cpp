@@ -5,6 +5,7 @@
 #include "naval/combat/mode/TessaronMode.h"
 #include "naval/debug/combat/ScriptedCaptain.h"
 #include "naval/states/battle/StateBattle.h"
+#include "naval/states/lobby/StateLobby.h"
 #include "screens/tips/NextMessage.h"
 
 /// The monkey of the naval game.
@@ -16,6 +17,11 @@ class SeaMonkey : public Monkey {
 
     Owned<ScriptedPlayer> MakeFighter() const override {
         return Make<Tessaron::ScriptedCaptain>(ScriptedPlayer::Habits{});
+    }
+
+    bool IsInLobby() const override {
+        const auto lobby = start->StateIfIn<Tessaron::StateLobby>();
+        return lobby && !lobby->IsLoading();
     }
 
     Routine HeadForBattle() override {

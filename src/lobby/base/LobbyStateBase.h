@@ -61,8 +61,6 @@ protected:
 private:
     Routine Load();
     Routine LoadBasePage();
-    Routine WaiteInternetConnect();
-    void ReportOpenedPages();
 
     Task loading;
     Event<> onBasePageLoaded;

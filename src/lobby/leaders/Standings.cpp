@@ -3,7 +3,9 @@
 #include "app/Game.h"
 #include "app/config/RemoteConfig.h"
 #include "app/user/User.h"
+#include "engine/text/Localization.h"
 #include "foundation/log/Log.h"
+#include "foundation/ui/progress/LoadingForm.h"
 #include "platform/Console.h"
 #include "platform/storage/Settings.h"
 #include "player/server/IServerAPI.h"
@@ -14,6 +16,7 @@ constexpr auto boardName = Standings::boardName;
 constexpr auto lastPlaceKey = "LastPosLeaderboad";
 constexpr int entriesInWindow = 21, emptyRows = 5;
 constexpr int winsAgainstTheTrainer = 2;
+constexpr double secondsBetweenEchoes = 2;
 
 } // namespace
 
@@ -59,6 +62,9 @@ void Standings::ShowOn(LeaderboardRender& board) const {
     The<Settings>().SetInt(lastPlaceKey, playerRow.position);
 }
 
+namespace {
+
+/// They stay empty where a call has failed.
 Routine LoadStandings(Ref<Game> game, std::shared_ptr<std::optional<Standings>> standings) {
     Log::AddEvent("Leaderboads", "StartLoad", "Scores");
     const auto profile = co_await game->Server->LoadPlayerProfile2(game->User->Profile().ID).Answer();
@@ -91,4 +97,36 @@ Routine LoadStandings(Ref<Game> game, std::shared_ptr<std::optional<Standings>> 
 
     *standings = Standings::Around(*entries, player, currentPosition);
     (*standings)->opponent = *opponent;
+}
+
+Routine AwaitServer(Ref<Game> game) {
+    const std::array<Ref<LoadingForm>, 2> forms{game->LoadForm, game->LoadForm2};
+    for (bool answered = false; !answered;) {
+        const auto echo = co_await game->Server->Echo().Answer();
+        answered = echo.has_value();
+        if (answered)
+            Log::Info(*echo);
+        else
+            for (const auto& form : forms)
+                form->ShowMessage(Localized("NoInternet"));
+        co_await GameSeconds(secondsBetweenEchoes);
+    }
+    for (const auto& form : forms)
+        form->HideMessage();
+}
+
+} // namespace
+
+Routine AwaitStandings(Ref<Game> game, std::shared_ptr<Standings> standings) {
+    const auto answer = std::make_shared<std::optional<Standings>>();
+    while (true) {
+        co_await LoadStandings(game, answer);
+        game->LoadForm->Progress(0.8f, 0.9f);
+        if (*answer)
+            break;
+        Log::AddEvent("Leaderboads", "Loading", "NoInternet");
+        co_await AwaitServer(game);
+    }
+    *standings = std::move(**answer);
+    Log::AddEvent("Leaderboads", "RANK", {{"rank", std::to_string(game->User->GetRank())}});
 }

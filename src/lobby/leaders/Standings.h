@@ -29,5 +29,6 @@ struct Standings {
     void ShowOn(LeaderboardRender& board) const;
 };
 
-/// Reloads the player's profile, and asks for the standings. They stay empty where a call has failed.
-Routine LoadStandings(Ref<Game> game, std::shared_ptr<std::optional<Standings>> standings);
+/// Reloads the player's profile, and asks for the standings until the server has answered. Meanwhile the
+/// loading screens say that there is no internet.
+Routine AwaitStandings(Ref<Game> game, std::shared_ptr<Standings> standings);

@@ -10,6 +10,8 @@
 #include "platform/device/Vibrator.h"
 #include "platform/storage/Services.h"
 #include "platform/storage/Settings.h"
+#include "player/server/IServerAPI.h"
+#include "screens/forms/ChangeNicknameRender.h"
 #include "screens/forms/ReviewRender.h"
 
 namespace {
@@ -50,9 +52,25 @@ void WireSettings(SettingsWindow& window, const Ref<Game>& game, SettingsEffects
                                 return;
                             The<Localization>().SetLanguage(language);
                             The<Settings>().SetText("Language", language);
-                            effects.onLanguage();
+                            effects.onReload();
                         });
     window.SubcribeDeleteAccount([&window, game, effects] {
         Launch(ConfirmDeleting(window, game->Store->Screen("MessageYesNo"), effects.onDeleteAccount));
     });
+}
+
+Owned<ChangeNicknameRender> AskForName(const Ref<Game>& game, const std::string& nameKey,
+                                       std::function<void(const std::string&)> onRenamed) {
+    auto window = Make<ChangeNicknameRender>(game->Store->Screen("ChangeNickname"));
+    window->Root()->SetAsLastSibling();
+    window->Open(game->User->Profile().Name,
+                 [game, nameKey, onRenamed, window = Ref(window.get())](const std::string& name) {
+                     auto& player = game->User->Profile();
+                     The<Settings>().SetText(nameKey, name);
+                     player.Name = name;
+                     window->Close();
+                     onRenamed(name);
+                     game->Server->ChangeNickname(player.ID, name).Run();
+                 });
+    return window;
 }

@@ -33,3 +33,8 @@ void ShowLoadingTip(Game& game, int exp) {
               screen.GetInChildren<TipSimpleSettings>(Among::All))
         .Show(exp);
 }
+
+void CloseLoadingScreens(Game& game) {
+    game.LoadForm2->Close();
+    game.LoadForm->Hide();
+}

@@ -35,3 +35,5 @@ private:
 
 /// Opens the game's second loading screen with a tip for that experience.
 void ShowLoadingTip(Game& game, int exp);
+/// Closes both loading screens.
+void CloseLoadingScreens(Game& game);

@@ -43,6 +43,15 @@ void ScrollerScreens::BindTabs(Toggle& left, Toggle& middle, Toggle& right) {
     middle.SetOn(true);
 }
 
+void ScrollerScreens::ReportOpenings(int wins) {
+    constexpr int mostWinsWithPageEvents = 10;
+    if (wins > mostWinsWithPageEvents)
+        return;
+    onOpenBaza.Add(*this, [] { Log::AddEvent("UpgradeBaza", "Open"); });
+    onOpenUpShip.Add(*this, [] { Log::AddEvent("UpgradeShip", "Open"); });
+    onOpenLeaderboad.Add(*this, [] { Log::AddEvent("Leaderboad", "Open"); });
+}
+
 void ScrollerScreens::GlideTo(float share, std::string screenName, std::function<void()> onArrived) {
     if (!root)
         return;

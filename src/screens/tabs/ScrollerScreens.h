@@ -24,6 +24,8 @@ public:
     /// Binding ends by switching the middle tab on.
     void BindTabs(Toggle& left, Toggle& middle, Toggle& right);
     void BindDownMenu(const DownMenuUI& menu);
+    /// From now on the analytics hear which pages a newcomer opens.
+    void ReportOpenings(int wins);
 
 private:
     void GlideTo(float share, std::string screenName, std::function<void()> onArrived = {});

@@ -207,6 +207,7 @@ TEST_CASE_FIXTURE(Host, "the first stage of the tutorial holds the backpack too,
 TEST_CASE("a player who turns the page just as the tutorial locks the tabs can return to the village") {
     LobbyGame game([](CommanderInfo& me) { me.Stats.FightsFinish = me.Stats.HexMapWinBattle = 2; });
     game.Lobby().Tabs()->OpenBaza()->SetOn(true);
+    game.Frames();
     game.Lobby().Tabs()->OpenMap()->SetOn(true);
     game.Seconds(1);
     REQUIRE(game.OpenTabs() == "Base");

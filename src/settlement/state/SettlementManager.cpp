@@ -168,6 +168,7 @@ void SettlementManager::RecruitWarrior() {
         return;
     ++player->ArmySize();
     ++player->ArmySettlementHex();
+    onRecruited.Raise();
 }
 
 void SettlementManager::SetWarriors() {

@@ -73,6 +73,8 @@ public:
     Ref<ColonyUpgrade> wallsUpgrade;
     std::optional<Player> player;
     std::shared_ptr<SettlementManagerState> State;
+    /// The record counts one more warrior, who goes to the settlement's cell of the map.
+    Event<> onRecruited;
     bool IsInitialized = false;
 
     void Fields(FieldVisitor& v) override;

@@ -6,6 +6,7 @@
 #include "platform/Console.h"
 #include "platform/storage/Settings.h"
 #include "player/GameData.h"
+#include "player/fights/LastFight.h"
 #include "player/server/IServerAPI.h"
 #include "screens/draw/DrawState.h"
 #include "screens/forms/MatchOverRender.h"
@@ -35,7 +36,7 @@ void BattleStateBase::PostResult(bool winUser) const {
     auto& settings = The<Settings>();
     const ResultBattle result = Result(winUser);
     settings.SetInt("NoUpgrade", settings.GetInt("NoUpgrade") + 1);
-    settings.SetText("LastFightForRaceTrack", ToSmallJson(result));
+    LastFight::Store(result);
     The<GameData>().Messages.Add(result);
     Console::Info("Run OpenVictory");
 }

@@ -6,13 +6,12 @@
 #include "lobby/leaders/Standings.h"
 #include "naval/meta/race/RaceForChest.h"
 #include "naval/meta/race/RaceRules.h"
-#include "platform/storage/Settings.h"
+#include "player/fights/LastFight.h"
 #include "player/local/FakeServerAPI.h"
 
 namespace Tessaron {
 namespace {
 
-constexpr auto lastBattleKey = "LastFightForRaceTrack";
 /// Rivals come from that many places below the player or, where fewer stand there than a race needs, above.
 constexpr int placesToRivals = 20, entriesOfRivals = 15;
 
@@ -25,7 +24,7 @@ Routine LobbyRace::SetUp() {
     const bool isMissed = HasRunOutOfTime();
     if (isMissed) {
         Log::Info("Remove");
-        The<Settings>().Delete(lastBattleKey);
+        LastFight::Forget();
     }
     const bool isOver = isMissed || racers.empty() || FindIf(racers, &Racer::Data::HasFinished);
     if (isOver) {
@@ -57,8 +56,8 @@ bool LobbyRace::HasRunOutOfTime() const {
 // The key goes, and step and prize are stored, in one frame: leaving neither loses the one nor repeats the
 // other.
 void LobbyRace::BookLastBattle() {
-    const auto battle = FromSmallJson<ResultBattle>(The<Settings>().GetText(lastBattleKey));
-    The<Settings>().Delete(lastBattleKey);
+    const auto battle = LastFight::Stored();
+    LastFight::Forget();
     if (!battle)
         return;
 

@@ -105,9 +105,8 @@ void StateLobby::MakeTopBar() {
 
     settingsScreen = Make<GameSettingsRender>(game->Store->Screen("Settings"));
     settingsScreen->AddClose([this] { ShowSettings(false); });
-    WireSettings(
-        *settingsScreen, game,
-        {.onLanguage = [this] { GoToChangeUser(); }, .onDeleteAccount = [this] { DeleteAccount(); }});
+    WireSettings(*settingsScreen, game,
+                 {.onReload = [this] { GoToChangeUser(); }, .onDeleteAccount = [this] { DeleteAccount(); }});
 }
 
 bool StateLobby::ShowsSettings() const {

@@ -1,0 +1,98 @@
+#include "app/store/ITessaronStore.h"
+#include "app/user/User.h"
+#include "battle/mode/StateOrvikBattle.h"
+#include "lobby/LobbyHeader.h"
+#include "lobby/LobbyVisit.h"
+#include "lobby/leaders/OrvikLeaderboardRender.h"
+#include "lobby/page/OrvikLobbyRender.h"
+#include "player/server/IServerAPI.h"
+#include "screens/prematch/StartMatchRender.h"
+#include "screens/top/TopMenuUI.h"
+
+namespace {
+
+constexpr int goldInAChest = 2000;
+constexpr int fightOffTheMap = 100;
+constexpr double secondsToSeeTheArmiesMeet = 1;
+
+} // namespace
+
+Owned<Screen> LobbyVisit::OpenVersus(const FlagStats& enemy, std::function<void(bool)> answer) const {
+    auto versus = Make<StartMatchRender>(game->Store->Screen("Attack"));
+    const auto closeWith = [&](bool attacks) {
+        return [window = Ref<StartMatchRender>(versus), answer, attacks] {
+            window->Close();
+            answer(attacks);
+        };
+    };
+    const auto& me = Me();
+    versus->Open(closeWith(false), closeWith(true), me.Name, enemy.NameUser, me.AvatarURL, me.Experience,
+                 enemy.Score);
+    return versus;
+}
+
+Routine LobbyVisit::AttackByButton() {
+    Battle battle;
+    if (const auto map = Map()) {
+        const auto ongoing = map->currentHexMapState->ongoingBattles;
+        battle = ongoing.empty() ? map->AutoCreateBattle() : ongoing.front();
+        if (ongoing.empty())
+            co_await GameSeconds(secondsToSeeTheArmiesMeet);
+    }
+    co_await AttackOn(battle, ModeBattle::Classic);
+}
+
+Routine LobbyVisit::AttackOn(Battle battle, ModeBattle mode) {
+    co_await Until([this] { return !IsLoading(); });
+    if (IsChangingLevel() || (battle && !campaign->IsOngoing(battle)))
+        co_return;
+    const int idFight = battle ? battle->id : fightOffTheMap;
+    const auto begin = [=, id = opponent.IDUser](StateOrvikBattle& state) {
+        state.Attack(id, idFight, mode, {}, [] {});
+    };
+    co_await attack->Advance(opponent, mapPage->StartFight().GetNode(), [this, begin] {
+        Launch(EnterBattle<StateOrvikBattle>(game, header->Bar(), begin));
+    });
+}
+
+void LobbyVisit::OnLevel(Hexmap::HexMapManager& map) {
+    using Hexmap::LeaderboadBtnState;
+    header->Bar()->SetArmy(Me().TotalArmySize, false);
+    auto& trophy = *map.btnLeaderboad;
+    trophy.SetState(Me().CurrentLevelHexmap > 1 ? LeaderboadBtnState::State::Unlocked : trophy.currentState,
+                    mapPage->Leaderboard().UserPosition());
+    trophy.onClick.Add(*this, [this](LeaderboadBtnState::State state) {
+        if (state == LeaderboadBtnState::State::Unlocked)
+            ShowLeaderboard();
+    });
+    map.onToBattle.Add(
+        *this, [this](const Battle& battle) { attack->Start(AttackOn(battle, ModeBattle::Classic)); });
+    map.onBattleApply.Add(*this, [this](const Battle&) {
+        header->Bar()->SetArmy(Me().TotalArmySize, true);
+        OpenEarnedTabs();
+    });
+    map.onBonusTake.Add(*this, [this](Hexmap::HexBonusType bonus) { TakeBonus(bonus); });
+    map.OnRedSettlement.Add(
+        *this, [this](const Hexmap::HexCellState&) { leavingLevel = StartTask(LeaveWonLevel()); });
+}
+
+void LobbyVisit::TakeBonus(Hexmap::HexBonusType bonus) {
+    if (bonus == Hexmap::HexBonusType::CHEST)
+        mapPage->ShowScreenGoldClaim(*game->Store, game->User->Info.Get(), *header->Bar(), goldInAChest);
+    else if (bonus > Hexmap::HexBonusType::TROOP1)
+        GiveTroop(bonus);
+    campaign->Save();
+}
+
+void LobbyVisit::GiveTroop(Hexmap::HexBonusType prize) {
+    mapPage->ShowScreenNewCard(*game->Store, Me().ID, game->Server, Strings::ToLower(EnumName(prize)));
+}
+
+Routine LobbyVisit::LeaveWonLevel() {
+    // A town that fell in an earlier run is reported while the pages are still being built.
+    co_await Until([this] { return !IsLoading() && Map()->IsLive(); });
+    if (Me().CurrentLevelHexmap == 2)
+        for (const auto troop : {Hexmap::HexBonusType::TROOP5, Hexmap::HexBonusType::TROOP6})
+            GiveTroop(troop);
+    campaign->ChangeLevel();
+}

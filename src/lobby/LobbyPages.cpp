@@ -1,0 +1,115 @@
+#include "app/Game.h"
+#include "app/start/StartGame.h"
+#include "app/store/ITessaronStore.h"
+#include "app/user/User.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/UiGroup.h"
+#include "engine/ui/controls/TextInput.h"
+#include "foundation/log/Log.h"
+#include "foundation/ui/forms/Form.h"
+#include "lobby/LobbyVisit.h"
+#include "lobby/TroopsPage.h"
+#include "lobby/leaders/OrvikLeaderboardRender.h"
+#include "lobby/page/OrvikLobbyRender.h"
+#include "progression/backpack/InventoryPanel.h"
+#include "screens/registry/GameRegister.h"
+#include "screens/tabs/DownMenuUI.h"
+#include "screens/tabs/ScrollerScreens.h"
+#include "screens/tips/Tip.h"
+#include "settlement/page/StateOrvikBazaUpgrade.h"
+
+namespace {
+
+constexpr int mapWinsForBackpack = 4;
+
+bool NextLevelKeyReleased() {
+    const auto isTyping = [](const Ref<TextInput>& field) { return field->IsFocused(); };
+    return StartGame::IsDebugMode() && The<Input>().KeyReleased(KeyCode::G) &&
+           std::ranges::none_of(The<Scene>().GetAll<TextInput>(), isTyping);
+}
+
+} // namespace
+
+void LobbyVisit::Update() {
+    if (NextLevelKeyReleased() && !IsLoading() && !IsChangingLevel()) {
+        tabs->OpenMap()->SetOn(true);
+        campaign->ChangeLevel();
+    }
+    if (Attack::IsWantedAtTowers())
+        attack->Start(AttackOn({}, ModeBattle::RotateTowerCannon));
+    basePage->Update();
+    ShowChosenPage();
+    tabs->Root()->GetOrAdd<UiGroup>()->interactable = !IsChangingLevel();
+    MayFight() ? mapPage->UnlockStartBattle() : mapPage->LockStartBattle();
+}
+
+void LobbyVisit::ShowChosenPage() {
+    // The backpack opens over the map.
+    const bool onMap = tabs->OpenMap()->IsOn() || tabs->OpenBackpack()->IsOn();
+    if (onMap != mapPage->Root()->ActiveSelf())
+        onMap ? mapPage->Show() : mapPage->Hide();
+    if (const auto map = Map(); map && onMap)
+        attack->CoversMap() ? map->Hide() : map->Show();
+    troopsPage->SetShown(tabs->OpenUnitUpgrader()->IsOn());
+    if (const bool onBase = tabs->OpenBaza()->IsOn(); onBase != basePage->IsShowBaza())
+        basePage->Visible(onBase);
+}
+
+bool LobbyVisit::MayFight() const {
+    return !IsLoading() && !attack->IsUnderWay() && campaign->MayFight();
+}
+
+void LobbyVisit::BindTabs() {
+    pager->BindDownMenu(*tabs);
+    pager->ReportOpenings(Me().Stats.FightsWin);
+    tabs->OpenMap()->onValueChanged.Add(*this, [this](bool on) { OnMapTab(on); });
+    tabs->OpenUnitUpgrader()->onValueChanged.Add(*this, [this](bool on) { troopsPage->OnTab(on); });
+    tabs->OpenBaza()->onValueChanged.Add(*this, [](bool on) {
+        The<GameRegister>().Post(TutorialActions::EnterBaza);
+        if (on)
+            Log::AddEvent("Leaderboads", "PressOpen", "Baza");
+    });
+    tabs->OpenBackpack()->onValueChanged.Add(*this, [this](bool on) { OnBackpackTab(on); });
+}
+
+void LobbyVisit::OpenEarnedTabs() {
+    // The village's tutorial holds the tabs, and gives them back itself.
+    if (!tabs->OpenMap()->interactable)
+        return;
+    const auto& stats = Me().Stats;
+    const bool hasBase = stats.FightsFinish > 1 || stats.HexMapWinBattle > 1;
+    tabs->OpenBaza()->interactable = hasBase;
+    tabs->OpenUnitUpgrader()->interactable = hasBase || stats.FightsFinish > 0;
+    if (stats.HexMapWinBattle >= mapWinsForBackpack)
+        tabs->OpenBackpack()->interactable = true;
+}
+
+void LobbyVisit::OnMapTab(bool on) {
+    The<GameRegister>().Post(TutorialActions::EnterLeaderboad);
+    mapPage->Mute(on);
+    if (Map())
+        mapPage->Leaderboard().Hide();
+    if (!on)
+        return;
+    campaign->Save();
+    if (Me().Stats.FightsWin == 1)
+        StoreTips::Hide("Tip.CanEnterLeaderboad");
+}
+
+void LobbyVisit::OnBackpackTab(bool on) {
+    mapPage->Mute(on); // The backpack keeps the music of the map.
+    if (!backpack && on) {
+        backpack = Form::Create(game->Store->Screen("Inventory"), "Canvas");
+        // The backpack is no page: its tab would stay chosen, and could not open it again.
+        backpack->Get<InventoryPanel>()->closeButton->onClick.Add(*this,
+                                                                  [this] { tabs->OpenMap()->SetOn(true); });
+    }
+    if (on) {
+        const auto panel = backpack->Get<InventoryPanel>();
+        panel->userInfo = game->User->Info.Get();
+        panel->Open();
+    } else if (backpack) {
+        backpack->Get<InventoryPanel>()->Close();
+    }
+}

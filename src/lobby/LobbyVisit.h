@@ -1,0 +1,94 @@
+#pragma once
+
+#include "engine/scene/OwnNode.h"
+#include "foundation/registry/Collection.h"
+#include "lobby/base/Attack.h"
+#include "lobby/hexmap/Campaign.h"
+
+class DownMenuUI;
+class LobbyHeader;
+class LobbyOffers;
+class NewItemWindows;
+class OrvikLobbyRender;
+class ProgressUnlockItemRender;
+class RateGameInStore;
+class ScrollerScreens;
+class StateOrvikBazaUpgrade;
+class TroopsPage;
+struct Standings;
+
+namespace Hexmap = Orvik::Hexmap;
+
+/// One stay in the lobby, from its loading to the next battle, with everything that was put up for it.
+class LobbyVisit : public Tracked, public Collection::IUpdate {
+public:
+    LobbyVisit(Ref<Game> game, Ref<LobbyHeader> header);
+
+    /// In every frame, once all pages stand.
+    void Update() override;
+    /// The last step before it ends. What happens on map and troop page is saved at once.
+    void Save();
+
+    /// Until the last step of the loading, which comes seconds after the loading screens have closed.
+    bool IsLoading() const { return loading->Running(); }
+    bool IsChangingLevel() const { return campaign && campaign->IsChangingLevel(); }
+
+    // Each is null until the loading has come to it.
+    Ref<OrvikLobbyRender> MapPage() const;
+    Ref<StateOrvikBazaUpgrade> BasePage() const;
+    Ref<DownMenuUI> Tabs() const;
+    /// Also null after the last level.
+    Ref<Hexmap::HexMapManager> Map() const { return campaign ? campaign->Map() : nullptr; }
+
+private:
+    using Battle = Hexmap::Campaign::Battle;
+
+    Routine Load();
+    void PutUpMapPage(const Standings& standings);
+    void StartCampaign();
+    Routine PutUpBasePage();
+    Routine AnnounceWalls();
+    void ShowWayToNextWall();
+
+    // LobbyPages.cpp
+    void BindTabs();
+    void ShowChosenPage();
+    bool MayFight() const;
+    void OnMapTab(bool on);
+    void OnBackpackTab(bool on);
+    void OpenEarnedTabs();
+    void ShowLeaderboard();
+
+    // LobbyBattles.cpp
+    void OnLevel(Hexmap::HexMapManager& map);
+    void TakeBonus(Hexmap::HexBonusType bonus);
+    void GiveTroop(Hexmap::HexBonusType prize);
+    Routine LeaveWonLevel();
+
+    Owned<Screen> OpenVersus(const FlagStats& enemy, std::function<void(bool)> answer) const;
+    Routine AttackByButton();
+    /// Without a battle the fight counts for no cell.
+    Routine AttackOn(Battle battle, ModeBattle mode);
+
+    CommanderInfo& Me() const;
+
+    Ref<Game> game;
+    Ref<LobbyHeader> header;
+    const Owned<ScrollerScreens> pager;
+    const Owned<Attack> attack;
+    const Owned<NewItemWindows> newWalls;
+    FlagStats opponent;
+
+    Owned<OrvikLobbyRender> mapPage;
+    Owned<DownMenuUI> tabs;
+    Owned<Hexmap::Campaign> campaign;
+    Owned<StateOrvikBazaUpgrade> basePage;
+    Owned<TroopsPage> troopsPage;
+    Owned<LobbyOffers> offers;
+    Owned<ProgressUnlockItemRender> wayToNextWall;
+    Owned<RateGameInStore> review;
+    OwnNode backpack;
+    Event<> onBasePageLoaded;
+    Task leavingLevel;
+    const Task loading;
+};

@@ -1,0 +1,90 @@
+#include "lobby/TroopsPage.h"
+
+#include "app/Game.h"
+#include "app/achievements/AchievmentTessaron.h"
+#include "app/store/ITessaronStore.h"
+#include "app/user/User.h"
+#include "player/server/IServerAPI.h"
+#include "progression/troops/TroopPartActions.h"
+#include "progression/troops/UpgradeTroopRender.h"
+#include "screens/registry/GameRegister.h"
+#include "screens/tabs/DownMenuUI.h"
+#include "screens/tabs/ScrollerScreens.h"
+#include "screens/tips/Tip.h"
+#include "shop/offers/ManagerRenderOffers.h"
+
+namespace {
+
+constexpr auto troopTip = "Tip.EnterUpgradeShip";
+constexpr int partsForTheTutorial = 4, mostMapWinsWithTheTutorial = 2;
+constexpr int highestAttackRank = 100;
+constexpr int winsForTroopOffers = 6;
+constexpr int placeOfTroops = -1;
+
+} // namespace
+
+TroopsPage::TroopsPage(Ref<Game> givenGame, Ref<TopMenuUI> givenBar, ScrollerScreens& pager)
+    : game(std::move(givenGame)), bar(std::move(givenBar)),
+      screen(Make<UpgradeTroopRender>(game->Store->Screen("ShipUpgrader"), Me().Fleet.units.Units,
+                                      game->User->allships)),
+      actions(Make<TroopPartActions>(game, screen, bar)) {
+    pager.SetPositionScreen(placeOfTroops, screen->Root());
+}
+
+CommanderInfo& TroopsPage::Me() const {
+    return game->User->Profile();
+}
+
+void TroopsPage::Greet(DownMenuUI& tabs) {
+    SetShown(false);
+    Refresh();
+    const auto& me = Me();
+    if (me.Experience > 0)
+        tabs.MarkerOpenUnitUpgrader(HasPartsToUse());
+
+    if (const auto* militia = Me().Fleet.units.Find("troop1")) {
+        const auto* swords = Me().FindPart("attack");
+        if (swords && swords->Count >= partsForTheTutorial &&
+            me.Stats.HexMapWinBattle <= mostMapWinsWithTheTutorial)
+            screen->StartTutorial(*militia);
+        if (me.Stats.HexMapWinBattle == 1 && militia->attackSide && militia->attackSide->currentRank == 0)
+            StoreTips::Show(troopTip);
+    }
+    AchievmentTessaron::Update("FirstUpgradeShip", *game->User);
+    if (std::max(me.Stats.FightsWin, me.Stats.HexMapWinBattle) >= winsForTroopOffers)
+        ShowOffers();
+}
+
+bool TroopsPage::HasPartsToUse() const {
+    const auto canGrow = [this](const char* kind) {
+        const auto* troop = Me().Fleet.units.Find(kind);
+        return troop && troop->attackSide && troop->attackSide->currentRank < highestAttackRank;
+    };
+    return std::ranges::any_of(Me().PartsShip, [](const auto& stack) { return stack.Count > 0; }) &&
+           std::ranges::any_of(std::array{"troop1", "troop2", "troop3"}, canGrow);
+}
+
+void TroopsPage::ShowOffers() {
+    const auto showButtons = [this](const std::shared_ptr<DalyDeals>& deals) {
+        screen->ShowButtonShop(
+            [this, deals] { ManagerRenderOffers::OpenTrippleGoldOfferNoAds(deals, game, bar); });
+        screen->ShowButtonBoxEquip([this] { ManagerRenderOffers::OpenDoubleEquipmentOffer(game, bar); });
+    };
+    game->Server->LoadDeals(Me().ID).OnOk(*this, showButtons).Run();
+}
+
+void TroopsPage::SetShown(bool shown) {
+    shown ? screen->Show() : screen->Hide();
+}
+
+void TroopsPage::OnTab(bool on) {
+    The<GameRegister>().Post(TutorialActions::UpgradeTroop);
+    if (Me().Stats.FightsWin == 1)
+        StoreTips::Hide(troopTip);
+    Refresh();
+    screen->Mute(on);
+}
+
+void TroopsPage::Refresh() {
+    actions->Refresh();
+}

@@ -1,0 +1,180 @@
+#include "lobby/hexmap/Campaign.h"
+
+#include "app/user/User.h"
+#include "lobby/hexmap/views/CameraHexMap.h"
+#include "player/TroopKind.h"
+#include "player/fights/LastFight.h"
+#include "screens/registry/GameRegister.h"
+
+namespace Orvik::Hexmap {
+
+namespace {
+
+constexpr auto saveVersion = "1";
+constexpr int mapWinsForTheGeneral = 4, mapWinsForFreeFights = 3;
+
+std::vector<HexBonusType> BonusesOfOwnedTroops(CommanderInfo& player) {
+    std::vector<HexBonusType> used;
+    for (const char* kind : TroopKind::all)
+        if (const auto bonus = EnumValue<HexBonusType>(kind);
+            bonus && *bonus != HexBonusType::TROOP1 && player.Fleet.units.Find(kind))
+            used.push_back(*bonus);
+    return used;
+}
+
+/// Only a player who is under way in the older first two levels keeps them.
+const std::string& ChooseTemplateSuffix(CommanderInfo& player) {
+    if (player.Stats.HexMapWinBattle == 0 || player.CurrentLevelHexmap > 2)
+        player.LastLoadHexmap = "_v2";
+    return player.LastLoadHexmap;
+}
+
+void TurnCameraHome(const HexMapManager& map) {
+    const auto camera = map.Camera->GetNode().Get<CameraHexMap>();
+    const auto* home = FindIf(map.Cells(), [](const auto& cell) {
+        return cell->Is(HexOwner::Blue) && cell->State().settlementState;
+    });
+    if (camera && home && HexMapBonusManager::GetNextTypeBonusForCamera(map.Cells()))
+        camera->SetNewXPosition((*home)->Position().x);
+}
+
+std::optional<BattleOutcome> OutcomeOf(Verdict verdict) {
+    switch (verdict) {
+    case Verdict::WIN:
+        return BattleOutcome::Victory;
+    case Verdict::DRAW:
+        return BattleOutcome::Draw;
+    case Verdict::FAIL:
+        return BattleOutcome::Defeat;
+    default:
+        return {};
+    }
+}
+
+bool CanAttack(const HexMapState& map) {
+    return std::ranges::any_of(
+        map.hexCells, [](const auto& cell) { return cell->owner == HexOwner::Blue && cell->Soldiers() > 1; });
+}
+
+} // namespace
+
+Campaign::Campaign(HexMapLoader& loader, Ref<User> player, std::function<void()> saveRecord)
+    : loader(loader), player(std::move(player)), saveRecord(std::move(saveRecord)),
+      lastFight(LastFight::Stored()) {}
+
+CommanderInfo& Campaign::Me() const {
+    return player->Profile();
+}
+
+bool Campaign::PutUpLevel() {
+    auto& me = Me();
+    me.CurrentLevelHexmap = std::max(me.CurrentLevelHexmap, 1);
+    if (!loader->LoadHexMapTemplate(me.CurrentLevelHexmap, ChooseTemplateSuffix(me)))
+        return false;
+    level = me.CurrentLevelHexmap;
+    loader->PlayerID = me.ID;
+    auto& map = *Map();
+    const auto saved = loader->LoadMap(std::to_string(level), me.ID, saveVersion);
+    map.InitializeMap(saved, me.ID, me.ArmySettlementHex, BonusesOfOwnedTroops(me));
+    // Whether the level is new or its save was lost, the whole army stands at home.
+    if (saved || me.TotalArmySize > 0)
+        map.UpdateSettlement(saved ? me.ArmySettlementHex : me.TotalArmySize, me.ID);
+    Listen(map);
+    Save();
+
+    CallGeneral();
+    if (me.Stats.HexMapWinBattle >= mapWinsForTheGeneral)
+        TurnCameraHome(map);
+    onLevel.Raise(map);
+    return true;
+}
+
+void Campaign::CallGeneral() {
+    Map()->player->SetActiveAI(Me().Stats.HexMapWinBattle >= mapWinsForTheGeneral);
+}
+
+void Campaign::Listen(HexMapManager& map) {
+    map.onBattleCreated.Add(*this, [this](const Battle&) { Save(); });
+    map.OnHexBattleCompleted.Add(*this, [this](const Battle& battle) { OnTimeUp(battle); });
+    map.onBattleApply.Add(*this, [this](const Battle& battle) { Count(*battle); });
+    map.onChangeMap.Add(*this, [this] { Save(); });
+}
+
+void Campaign::OnTimeUp(const Battle& battle) {
+    // `SettleLastFight` ends a battle that was fought. One that was given up waits for another try.
+    if (lastFight && lastFight->idFight == battle->id)
+        return;
+    Map()->ApplyBattleResult(battle, Map()->GetRandomResult(battle));
+    for (const auto action : {TutorialActions::FirstEnterBattle, TutorialActions::SecondEnterBattle,
+                              TutorialActions::ThirdEnterBattle})
+        The<GameRegister>().Post(action);
+    Save();
+}
+
+void Campaign::Count(const HexBattle& battle) {
+    auto& stats = Me().Stats;
+    ++stats.HexMapBattle;
+    stats.HexMapWinBattle += battle.outcome == BattleOutcome::Victory;
+    stats.HexMapFailBattle += battle.outcome == BattleOutcome::Defeat;
+    Save();
+}
+
+void Campaign::TakeIn(int recruits) {
+    if (const auto home = Map() ? Map()->currentHexMapState->HomeOf(Me().ID) : nullptr)
+        Map()->UpdateSettlement(home->Soldiers() + recruits, Me().ID);
+    Save();
+}
+
+// A beginner has to start a battle on the map first. One who has nobody left to send may fight without it,
+// and so earn the village that gives him new soldiers.
+bool Campaign::MayFight() const {
+    if (IsChangingLevel())
+        return false;
+    const auto state = Map() ? Map()->currentHexMapState : nullptr;
+    return !state || Me().Stats.HexMapWinBattle >= mapWinsForFreeFights || !CanAttack(*state) ||
+           !state->ongoingBattles.empty();
+}
+
+bool Campaign::IsOngoing(const Battle& battle) const {
+    return Map() && Holds(Map()->currentHexMapState->ongoingBattles, battle);
+}
+
+void Campaign::SettleLastFight() {
+    const auto outcome = lastFight ? OutcomeOf(lastFight->verdict) : std::nullopt;
+    if (!outcome)
+        return;
+    LastFight::Forget();
+    const int id = std::exchange(lastFight, {})->idFight;
+    if (!Map())
+        return;
+    const auto isFought = [&](const Battle& battle) { return battle->id == id; };
+    if (const auto* battle = FindIf(Map()->currentHexMapState->ongoingBattles, isFought)) {
+        Map()->ApplyBattleResult(*battle, *outcome);
+        Save();
+    }
+}
+
+void Campaign::ChangeLevel() {
+    const int next = ++Me().CurrentLevelHexmap;
+    Save();
+    loader->ChangeLevel(
+        next, [this] { return PutUpLevel(); },
+        [this](bool built) {
+            if (!built)
+                onOver.Raise();
+        });
+}
+
+void Campaign::Save() {
+    if (const auto map = Map()) {
+        auto& me = Me();
+        const auto state = map->currentHexMapState;
+        me.TotalArmySize = state->SoldiersOf(HexOwner::Blue);
+        if (const auto home = state->HomeOf(me.ID))
+            me.ArmySettlementHex = home->Soldiers();
+        loader->SaveMap(state, std::to_string(level), me.ID, saveVersion);
+    }
+    saveRecord();
+}
+
+} // namespace Orvik::Hexmap

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "lobby/hexmap/HexMapLoader.h"
+#include "player/fights/ResultBattle.h"
+#include "player/profile/CommanderInfo.h"
+
+class User;
+
+namespace Orvik::Hexmap {
+
+/// The player's way over the levels. While a level stands, its map owns the number of soldiers, and each
+/// change goes into the player's record at once; without a level the record alone counts.
+class Campaign : public Tracked {
+public:
+    using Battle = HexMapManager::Battle;
+
+    /// A level stands, at the start or after a change. The record has been counted and saved.
+    Event<HexMapManager&> onLevel;
+    /// There is no further level.
+    Event<> onOver;
+
+    /// `saveRecord` stores the player's record; the map goes with it.
+    Campaign(HexMapLoader& loader, Ref<User> player, std::function<void()> saveRecord);
+
+    /// Puts up the level that the record names, as it was left. False where there is none.
+    bool PutUpLevel();
+    /// Puts up the next one, behind clouds.
+    void ChangeLevel();
+    bool IsChangingLevel() const { return loader->LoadingNewMap(); }
+    /// Null without a level.
+    Ref<HexMapManager> Map() const { return loader->mapManager; }
+
+    /// Sends the opponent's general against a player who has won often enough.
+    void CallGeneral();
+    /// Takes soldiers in at home whom the record has counted already.
+    void TakeIn(int recruits);
+    /// Whether there is something to fight about.
+    bool MayFight() const;
+    bool IsOngoing(const Battle& battle) const;
+    /// Ends the battle that the player's last fight was about, with the verdict of that fight.
+    void SettleLastFight();
+    /// After each change of the record that belongs to the map.
+    void Save();
+
+private:
+    CommanderInfo& Me() const;
+    void Listen(HexMapManager& map);
+    void OnTimeUp(const Battle& battle);
+    void Count(const HexBattle& battle);
+
+    Ref<HexMapLoader> loader;
+    Ref<User> player;
+    std::function<void()> saveRecord;
+    /// Of the level that stands. The record is ahead of it while the clouds close.
+    int level = 0;
+    /// Until it is settled. One that was given up never is.
+    std::optional<ResultBattle> lastFight;
+};
+
+} // namespace Orvik::Hexmap

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "player/fights/ResultBattle.h"
+
+#include <optional>
+
+/// The last fight, kept in the settings until a lobby has settled it, so that it outlasts a quit.
+/// `User::lastFight` is what the screens of this run tell of it.
+namespace LastFight {
+
+void Store(const ResultBattle& fight);
+std::optional<ResultBattle> Stored();
+void Forget();
+
+} // namespace LastFight
