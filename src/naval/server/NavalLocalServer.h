@@ -27,7 +27,7 @@ public:
 
 private:
     const CommanderInfo& FirstProfile() const override;
-    void BringUpToDate(CommanderInfo&) const override {}
+    void AddLaterContent(CommanderInfo&) const override {}
     std::vector<Unit> Catalogue() const override;
     Parts EarnedBox(int type, int repeat) const override;
     Parts BoughtBox(int amount) const override;

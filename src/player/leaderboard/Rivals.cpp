@@ -77,10 +77,11 @@ Board::Entries LoadEntries(const FlagStats& player) {
     }
 }
 
-/// The first refresh on a device counts as one period.
+/// The first refresh on a device counts as one period, and so does one that lies ahead of the clock.
 int64_t PeriodsSince(const std::string& storedTicks) {
+    const int64_t now = The<Clock>().UtcNow().ticks;
     const int64_t last = Strings::ParseLong(storedTicks).value_or(0);
-    return last <= 0 ? 1 : (The<Clock>().UtcNow().ticks - last) / refreshPeriod.ticks;
+    return last <= 0 || last > now ? 1 : (now - last) / refreshPeriod.ticks;
 }
 
 int Capped(int64_t points) {

@@ -55,13 +55,28 @@ CommanderInfo FakeServerAPI::NewPlayer(Text id, Text name, int gold) const {
     return player;
 }
 
-void FakeServerAPI::BringUpToDate(CommanderInfo& player) const {
+void FakeServerAPI::AddLaterContent(CommanderInfo& player) const {
     for (const auto& id : beginning->laterParts)
         if (!player.FindPart(id))
             player.PartsShip.push_back({id});
     for (auto& unit : player.Fleet.units.Units)
         if (!unit.armor && Holds(beginning->laterArmored, unit.id))
             unit.armor = GroupUnitInfo::Slot();
+}
+
+void FakeServerAPI::BringUpToDate(CommanderInfo& player) const {
+    AddLaterContent(player);
+    // The clock may have been ahead when they began.
+    MoveStarts(player, {});
+}
+
+/// Nothing takes longer because the clock is set back.
+Routine FakeServerAPI::FollowClock() {
+    for (DateTime last = The<Clock>().UtcNow();; last = The<Clock>().UtcNow()) {
+        co_await NextFrame();
+        if (const auto passed = The<Clock>().UtcNow() - last; passed < TimeSpan())
+            MoveStarts(Me(), passed);
+    }
 }
 
 Request<IServerAPI::Profile> FakeServerAPI::LoadPlayerProfile2(Text userID) {
@@ -102,6 +117,7 @@ void FakeServerAPI::LoadFirstTime(Text userID, Text name, int startMoney) {
         Me() = NewPlayer(userID, name, startMoney);
     }
     LoadCards();
+    followsClock = StartTask(FollowClock());
 }
 
 IServerAPI::Profile FakeServerAPI::LoadUserInfo(Text userID) {

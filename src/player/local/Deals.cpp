@@ -60,6 +60,14 @@ bool WasBoughtToday(const CommanderInfo& player, const Product& product) {
     });
 }
 
+/// From now until the time that a deal is given when it opens, or when its box is taken.
+TimeSpan LongestWait(const std::string& id) {
+    if (Contains(id, "offer"))
+        return offerLasts;
+    const auto* product = FindBy(*products, &Product::ID, id);
+    return product && product->Currency == "free" ? freeDealLasts : TimeSpan();
+}
+
 void RemoveDealsContaining(DalyDeals& deals, std::string_view piece) {
     std::erase_if(deals.deals, [&](const auto& deal) { return Contains(deal.id, piece); });
 }
@@ -120,6 +128,15 @@ Request<std::vector<Product>> FakeServerAPI::LoadShopProducts(Text, Text itemsAc
 
 Request<std::shared_ptr<DalyDeals>> FakeServerAPI::LoadDeals(Text) {
     return GET(std::shared_ptr<DalyDeals>(userInfo, &Me().DalyDeals));
+}
+
+void FakeServerAPI::MoveStarts(CommanderInfo& player, TimeSpan span) {
+    const auto now = The<Clock>().UtcNow();
+    for (auto& structure : player.Baza.Structures)
+        if (auto& build = structure.upgrade)
+            build->timeStart = std::min(build->timeStart + span, now);
+    for (auto& deal : player.DalyDeals.deals)
+        deal.time = std::min(deal.time + span, now + LongestWait(deal.id));
 }
 
 void FakeServerAPI::AddOffer1Deal(CommanderInfo& player) {

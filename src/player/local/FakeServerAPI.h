@@ -141,7 +141,7 @@ protected:
     /// All that a new player has, but for id, name and gold.
     virtual const CommanderInfo& FirstProfile() const;
     /// Gives a stored profile what later versions have added.
-    virtual void BringUpToDate(CommanderInfo& player) const;
+    virtual void AddLaterContent(CommanderInfo& player) const;
     /// One fresh unit of every kind, in the order in which they are unlocked.
     virtual std::vector<Unit> Catalogue() const;
     /// A box of that `OrvikRewardBox::Type`, of the size that the player's wins have earned.
@@ -173,6 +173,10 @@ private:
     CommanderInfo NewPlayer(Text id, Text name, int gold) const;
 
     void LoadFirstTime(Text userID, Text name, int startMoney);
+    void BringUpToDate(CommanderInfo& player) const;
+    Routine FollowClock();
+    /// Moves the builds and deals that are running by that much, but none past what begins now.
+    static void MoveStarts(CommanderInfo& player, TimeSpan span);
     void LoadCards();
     void OnCloudProfile(std::string_view json);
     void Become(CommanderInfo profile);
@@ -198,6 +202,7 @@ private:
     std::string signedInAs;
     int firstGold = 0;
     Owned<Tracked> cloudQuestion; ///< An answer of the cloud counts only while this lasts.
+    Task followsClock;
     std::optional<HistroyFight> history;
     std::optional<Rivals::Board> leaderboard;
 };

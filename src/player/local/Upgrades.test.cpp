@@ -89,3 +89,33 @@ TEST_CASE_FIXTURE(Builder, "builds finish one at a time, a second early, also af
     CHECK(Status() == "Ok");
     CHECK(Status() == "No");
 }
+
+TEST_CASE_FIXTURE(Builder, "what began by a clock that was ahead takes no longer than it should") {
+    step = 0;
+    me->Experience = 900;
+    Answer(server->LoadPlayerProfile2(id));
+    Begin("wall1", 1);
+    const auto back = [this] { Later(TimeSpan::FromHours(-30)); };
+    double left = 179;
+    SUBCASE("set back between two runs") {
+        Reopen(back);
+    }
+    SUBCASE("set back during a run") {
+        Later(TimeSpan::FromSeconds(100));
+        Frames();
+        back();
+        Frames();
+        left -= 100;
+    }
+    Later(TimeSpan::FromSeconds(left - 1));
+    CHECK(Status() == "No");
+    Later(TimeSpan::FromSeconds(1));
+    CHECK(Status() == "Ok");
+
+    CHECK(me->DalyDeals.FindDeal("offer1"));
+    CHECK(!me->DalyDeals.FindDeal("freegold200"));
+    Later(TimeSpan::FromHours(6));
+    Answer(server->LoadPlayerProfile2(id));
+    CHECK(!me->DalyDeals.FindDeal("offer1"));
+    CHECK(me->DalyDeals.FindDeal("freegold200"));
+}

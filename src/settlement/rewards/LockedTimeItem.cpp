@@ -11,8 +11,9 @@ constexpr int unlocksForLongestLock = 5;
 constexpr double secondsBetweenRecords = 2;
 constexpr double noTimeLeft = 0.01;
 
+/// None for a record that lies ahead of the clock, which was set back since.
 double SecondsSince(const LockedTimeItem::TimeStemp& stemp) {
-    return (The<Clock>().LocalNow() - stemp.Read()).TotalSeconds();
+    return std::max(0., (The<Clock>().LocalNow() - stemp.Read()).TotalSeconds());
 }
 
 int SpanOfNewLock(int wins, int count, bool payer) {

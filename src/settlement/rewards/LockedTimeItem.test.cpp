@@ -88,14 +88,14 @@ TEST_CASE_FIXTURE(Chest, "a lock counts down, also while the game is closed, and
     CHECK(Look() == "locked Soon");
 }
 
-TEST_CASE_FIXTURE(Chest, "a lock that the calendar has made days long tells all its hours") {
+TEST_CASE_FIXTURE(Chest, "a calendar that is set back makes no lock longer") {
     lock->RunTimer();
     ComeBackAfter(-3 * 86'400);
     lock->RunTimer();
-    CHECK(Look() == "locked 75h 0m");
+    CHECK(Look() == "locked 3h 0m");
     ComeBackAfter(2.5 * 3600);
     lock->RunTimer();
-    CHECK(Look() == "locked 72h 30m");
+    CHECK(Look() == "locked 30 min");
 }
 
 TEST_CASE_FIXTURE(Chest, "a broken record is deleted") {

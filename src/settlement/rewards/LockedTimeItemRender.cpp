@@ -10,19 +10,15 @@ LockedTimeItemRender::LockedTimeItemRender(const Ref<Node>& locked)
       settingsLocked(locked->GetInChildren<LockedTimeItemSettings>(Among::All)) {}
 
 void LockedTimeItemRender::SetLock(int leftSec, bool isUnlock) {
-    if (!root)
-        return;
     const auto left = TimeSpan::FromSeconds(leftSec);
     const bool counting = leftSec > 0;
-    // A calendar that was set back makes a lock last for days.
-    const int hours = leftSec / 3600;
-    const bool withHours = hours > 0;
+    const bool withHours = left.Hours() > 0;
     button->interactable = !counting && isUnlock;
     settingsLocked->loading->GetNode().SetActive(!counting && !isUnlock);
     settingsLocked->timeHours->GetNode().SetActive(withHours);
     settingsLocked->timeMinutes->GetNode().SetActive(counting && !withHours);
     if (withHours)
-        settingsLocked->timeHours->AddValue(hours, left.Minutes(), false);
+        settingsLocked->timeHours->AddValue(left.Hours(), left.Minutes(), false);
     else if (counting)
         settingsLocked->timeMinutes->AddValue(Math::CeilToInt(left.TotalMinutes()));
 }
