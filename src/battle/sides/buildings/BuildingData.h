@@ -28,8 +28,8 @@ struct BuildingsManagerData {
     Side side = Side::None;
     std::vector<BuildingData> buildingsData;
     /// The damage that makes one share of a strike.
-    float amountHealthPeerSoldier =
-        50; /// A strike that finds none of them idle reaches its building at once.
+    float amountHealthPeerSoldier = 50;
+    /// A strike that finds none of them idle reaches its building at once.
     int soldiersOfASide = 1;
     /// How many buildings a strike reaches beyond one for each of its whole shares; always one at least.
     int buildingsBeyondShares = 1;

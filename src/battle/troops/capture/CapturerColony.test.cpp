@@ -7,7 +7,7 @@
 
 #include <doctest/doctest.h>
 
-TEST_CASE("a troop strikes at a foreign colony every two seconds, until that is its own") {
+TEST_CASE("a troop strikes at a foreign colony every two seconds until that is its own, and marches on") {
     TroopField game;
     Dummy colony(Side::Second, {0, 0, 2}, "colonywall");
     std::vector<DisasterAttack> strikes;
@@ -30,6 +30,7 @@ TEST_CASE("a troop strikes at a foreign colony every two seconds, until that is 
     colony.node.reset();
     game.Seconds(4);
     CHECK(strikes.size() == 3);
+    CHECK(game.PlaceOf(troop).z > halted + 0.5f);
 }
 
 TEST_CASE("a capturer finds where its rays meet a turned box, and refuses a foreign perk") {

@@ -47,7 +47,7 @@ struct Battery : HeadlessGame {
 
 } // namespace
 
-TEST_CASE("a shell passes its owner and what takes no hits, and strikes on arrival, also in a pause") {
+TEST_CASE("a shell passes its owner and what takes no hits, strikes on arrival, and waits through a pause") {
     Battery game;
     const Dummy own(Side::First, {0, 0, 0.6f}), numb(Side::Second, {0, 0, 1.2f}),
         target(Side::None, {0, 0, 2.35f});
@@ -55,10 +55,13 @@ TEST_CASE("a shell passes its owner and what takes no hits, and strikes on arriv
     target.Parts()[0]->Owner = {};
     const auto gun = game.Gun(own.ID());
     gun->AddPerk(DamagePerk::Data{.amountMult = 3, .duration = 5});
-    The<Clock>().timeScale = 0;
     gun->Fire({0, 0, 9});
     CHECK(!gun->IsCharged());
-    game.Seconds(0.35);
+    game.Seconds(0.2);
+    The<Clock>().timeScale = 0;
+    game.Seconds(1);
+    The<Clock>().timeScale = 1;
+    game.Seconds(0.15);
     CHECK(target.hits.empty());
     game.Seconds(0.1);
     REQUIRE(target.hits.size() == 1);

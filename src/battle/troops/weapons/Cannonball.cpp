@@ -25,14 +25,14 @@ Vec3 Cannonball::GetOffset(Vec3 dir, float timeSec, float power, float share) co
 
 Routine Cannonball::Move(int idSource, float speed, std::optional<DamagePerk> damagePerk) {
     constexpr float lookAheadSpeed = 1.2f;
-    const auto realTime = [] { return The<Clock>().Now(Clock::Kind::Real); };
+    const auto gameTime = [] { return The<Clock>().Now(Clock::Kind::Game); };
 
     std::optional<StrikeTarget> target;
     float flown = 0, strikesAt = 0; // Both ways count over the ground only.
     float sinceLastLook = data.timeIntervalRaycast;
-    double lastStep = realTime();
+    double lastStep = gameTime();
     while (const auto node = Transform()) {
-        const auto seconds = static_cast<float>(realTime() - std::exchange(lastStep, realTime()));
+        const auto seconds = static_cast<float>(gameTime() - std::exchange(lastStep, gameTime()));
         const float share = distToTarget > 0 ? flown / distToTarget : 1;
         const Vec3 from = node->Position(), facing = node->Forward();
 

@@ -4,7 +4,7 @@
 #include "battle/troops/weapons/WeaponData.h"
 
 /// The shell of a cannon. It leaves along the muzzle and strikes the first thing in its way that is not its
-/// owner's. It flies in real time, so a pause does not hold it up.
+/// owner's.
 class Cannonball final : public Missile {
 public:
     using Data = CannonballData;
