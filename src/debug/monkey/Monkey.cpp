@@ -7,6 +7,7 @@
 #include "debug/PlayersOwnSaves.h"
 #include "debug/lobby/LobbyPlayer.h"
 #include "debug/monkey/Antics.h"
+#include "debug/monkey/CoveredControls.h"
 #include "debug/tester/TestPlayer.h"
 #include "engine/Relaunch.h"
 #include "engine/core/Loop.h"
@@ -29,8 +30,10 @@ constexpr float shareOfShortBattles = 0.9f;
 
 /// The first that is in reach is pressed. An offer with a cross may stay open after "Take", and the open list
 /// of languages covers the cross of its window.
-const std::vector<std::string> waysOut{
-    "Accept", "No", "Continue", "OkOnly", "Ok", "Close", "Take", "StorytellerForm(Clone)", "Choice(Clone)"};
+const std::vector<std::string> waysOut{"Accept",       "No",   "Continue",
+                                       "OkOnly",       "Ok",   "Close",
+                                       "CloseSelect",  "Take", "StorytellerForm(Clone)",
+                                       "Choice(Clone)"};
 
 } // namespace
 
@@ -148,10 +151,13 @@ Routine Monkey::LeaveWindows() {
 }
 
 Routine Monkey::Watch() {
+    CoveredControls covered;
     while (true) {
         co_await UnscaledSeconds(secondsBetweenLooks);
         for (const auto& fault : TextFaults())
             Complain(fmt::format("In {}, {}", The<Localization>().Language(), fault));
+        for (const auto& fault : covered.Look())
+            Complain(fault + '.');
         if (start->GetGame() && start->GetGame()->User)
             CheckAmounts();
     }
