@@ -16,6 +16,8 @@ for ((i = 0; i < ${#floors[@]} - 1; ++i)); do
         refuse "A header of the floor ${floors[i]} includes a floor above it" || status=1
 done
 
+includes --exclude='*.test.cpp' '#include "settlement/page/' src/settlement | grep -v '^src/settlement/page/' |
+    refuse "The settlement's page is its roof, and nothing below includes it" || status=1
 includes --exclude='*.test.cpp' --exclude='*.bench.cpp' '#include "' src/platform | grep -v '#include "platform/' |
     refuse "The platform includes something above it" || status=1
 includes '#include "' src/engine | grep -vE '#include "(platform|engine|testing)/' |

@@ -3,7 +3,7 @@
 #include "foundation/log/Log.h"
 #include "naval/meta/base/BazaUpgrade.h"
 #include "screens/tips/Tip.h"
-#include "settlement/page/TipPointer.h"
+#include "settlement/base/TipPointer.h"
 
 namespace Tessaron {
 

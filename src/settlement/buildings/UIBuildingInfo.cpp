@@ -7,7 +7,7 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "foundation/ui/elements/TextExtended.h"
-#include "settlement/page/CameraBaseSwipe.h"
+#include "settlement/base/CameraBaseSwipe.h"
 #include "settlement/state/SettlementManager.h"
 
 void UIBuildingInfo::Fields(FieldVisitor& v) {

@@ -4,7 +4,7 @@
 #include "engine/core/Strings.h"
 #include "foundation/log/Log.h"
 #include "player/server/IServerAPI.h"
-#include "settlement/page/BaseReminders.h"
+#include "settlement/base/BaseReminders.h"
 
 namespace {
 

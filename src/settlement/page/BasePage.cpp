@@ -1,7 +1,7 @@
 #include "settlement/page/BasePage.h"
 
 #include "player/local/FakeServerAPI.h"
-#include "settlement/page/CameraBaseSwipe.h"
+#include "settlement/base/CameraBaseSwipe.h"
 #include "settlement/page/SettlementTutorialManager.h"
 #include "settlement/walls/ColonyUpgrade.h"
 

@@ -6,9 +6,9 @@
 #include "progression/production/WorkshopUpgrade.h"
 #include "progression/production/WorkshopUpgradeUI.h"
 #include "progression/production/WorldTap.h"
+#include "settlement/base/CameraBaseSwipe.h"
 #include "settlement/buildings/storages/Storage.h"
 #include "settlement/buildings/workshops/Mill.h"
-#include "settlement/page/CameraBaseSwipe.h"
 #include "shop/offers/OfferLaunchers.h"
 #include "testing/BaseBench.h"
 

@@ -6,7 +6,7 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/animation/VisibleState.h"
 #include "platform/storage/Settings.h"
-#include "settlement/page/BaseReminders.h"
+#include "settlement/base/BaseReminders.h"
 #include "settlement/rewards/BaseButtons.h"
 #include "settlement/rewards/LockedTimeItem.h"
 #include "shop/offers/BtnOffer.h"

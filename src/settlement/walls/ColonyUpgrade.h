@@ -3,9 +3,9 @@
 #include "battle/sides/buildings/BuildingPlace.h"
 #include "battle/sides/walls/WallData.h"
 #include "engine/scene/OwnNode.h"
+#include "settlement/base/BaseSounds.h"
 #include "settlement/construction/BuildScreen.h"
 #include "settlement/construction/UpgradeChain.h"
-#include "settlement/page/BaseSounds.h"
 #include "settlement/walls/WallShortage.h"
 
 class BaseButtons;

@@ -4,7 +4,7 @@
 #include "engine/text/CompleteLanguages.h"
 #include "engine/text/Localization.h"
 #include "foundation/sound/SoundPlayer.h"
-#include "settlement/page/CameraBaseSwipe.h"
+#include "settlement/base/CameraBaseSwipe.h"
 #include "settlement/people/CitizenResourceWorker.h"
 #include "settlement/people/UnitSpawner.h"
 #include "settlement/walls/WallBuilders.h"

@@ -3,7 +3,7 @@
 #include "engine/paint/TextFaults.h"
 #include "engine/text/CompleteLanguages.h"
 #include "platform/storage/Settings.h"
-#include "settlement/page/CameraBaseSwipe.h"
+#include "settlement/base/CameraBaseSwipe.h"
 #include "shop/forms/TimeRender.h"
 #include "shop/offers/ManagerRenderOffers.h"
 #include "testing/ShopGame.h"

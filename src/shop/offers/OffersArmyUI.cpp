@@ -7,7 +7,7 @@
 #include "progression/cards/CardInfoPopupUI.h"
 #include "progression/cards/GachaButton.h"
 #include "progression/heroes/HeroTeamPanel.h"
-#include "settlement/page/CameraBaseSwipe.h"
+#include "settlement/base/CameraBaseSwipe.h"
 
 COMPONENT(OffersArmyUI, bundles, closeButton)
 

@@ -19,7 +19,7 @@
 #include "platform/window/Window.h"
 #include "screens/tips/NextMessage.h"
 #include "screens/tips/Tip.h"
-#include "settlement/page/TipPointer.h"
+#include "settlement/base/TipPointer.h"
 
 namespace Tessaron {
 

@@ -5,11 +5,11 @@
 #include "naval/meta/BazaUpgradeData.h"
 #include "naval/meta/base/Baza.h"
 #include "naval/meta/base/BuildPanels.h"
+#include "settlement/base/BaseSounds.h"
 #include "settlement/construction/BuildCountdown.h"
 #include "settlement/construction/BuildScreen.h"
 #include "settlement/construction/SlotMarker.h"
 #include "settlement/construction/UpgradeChain.h"
-#include "settlement/page/BaseSounds.h"
 #include "settlement/rewards/BaseButtons.h"
 
 #include <set>

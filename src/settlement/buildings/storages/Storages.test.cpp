@@ -1,8 +1,8 @@
 #include "app/scene/ClickBlocker.h"
 #include "engine/paint/TextFaults.h"
 #include "engine/text/Localization.h"
+#include "settlement/base/CameraBaseSwipe.h"
 #include "settlement/buildings/houses/UIHouseInfo.h"
-#include "settlement/page/CameraBaseSwipe.h"
 #include "testing/VillageGame.h"
 
 namespace {

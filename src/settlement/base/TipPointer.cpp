@@ -1,4 +1,4 @@
-#include "settlement/page/TipPointer.h"
+#include "settlement/base/TipPointer.h"
 
 #include "engine/render/Camera.h"
 

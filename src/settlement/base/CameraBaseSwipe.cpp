@@ -1,4 +1,4 @@
-#include "settlement/page/CameraBaseSwipe.h"
+#include "settlement/base/CameraBaseSwipe.h"
 
 #include "engine/input/Input.h"
 #include "engine/input/Picking.h"

@@ -1,4 +1,4 @@
-#include "settlement/page/BaseReminders.h"
+#include "settlement/base/BaseReminders.h"
 
 #include "app/Game.h"
 #include "engine/core/Math.h"

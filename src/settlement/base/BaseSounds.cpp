@@ -1,4 +1,4 @@
-#include "settlement/page/BaseSounds.h"
+#include "settlement/base/BaseSounds.h"
 
 #include "foundation/sound/SoundPlayer.h"
 
