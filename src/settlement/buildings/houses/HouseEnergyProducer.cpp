@@ -31,12 +31,18 @@ COMPONENT(HouseEnergyProducer, spawnPivot)
 
 void HouseEnergyProducer::Awake() {
     house = GetNode().Get<House>();
-    house->onLoadedState.Add(*this, [this] { CalculateEnergy(house->state->lastTimeEnergyProducation); });
+    house->onLoadedState.Add(*this, [this] {
+        CalculateEnergy(house->state->lastTimeEnergyProducation);
+        Run(Produce());
+    });
 }
 
-void HouseEnergyProducer::CalculateEnergy(double lastTime) const {
-    if (const double away = UnixNow() - lastTime; lastTime > 0 && away > house->baseSpawnEnergy)
+/// What has no room is lost, or the next loading would pay it.
+void HouseEnergyProducer::CalculateEnergy(double& lastTime) const {
+    if (const double away = UnixNow() - lastTime; lastTime > 0 && away > house->baseSpawnEnergy) {
         GiveEnergy(Math::Truncate(away / house->baseSpawnEnergy));
+        lastTime = UnixNow();
+    }
 }
 
 Routine HouseEnergyProducer::Produce() {

@@ -79,9 +79,15 @@ TEST_CASE_FIXTURE(VillageGame, "a house of a full village only says so") {
 }
 
 TEST_CASE_FIXTURE(VillageGame,
-                  "the houses yield energy as time passes, and for an absence, up to the maximum") {
+                  "the houses yield energy as time passes, or once for an absence, up to the maximum") {
     Cards().SetEnergy(0);
-    OpenSaved(FirstHouse(fmt::format(R"("lastTimeEnergyProducation":{})", UnixNow() - 95)));
+    The<Files>().Write(saveFile,
+                       FirstHouse(fmt::format(R"("lastTimeEnergyProducation":{})", UnixNow() - 45)));
+    Seconds(50);
+    CHECK(Cards().Energy() == 0);
+    Open();
+    CHECK(Cards().Energy() == 4);
+    ComeBack(10);
     CHECK(Cards().Energy() == 4);
     Seconds(19);
     CHECK(Cards().Energy() == 4);
