@@ -6,12 +6,22 @@
 /// Lets one kind of message, such as a gain or a cost, rise from points of the world.
 class FloatingNotifyPool : public NoticePool<FloatingNotify> {
 public:
+    /// One notice at a time, for what is said again and again on one spot: the next takes it up anew, with
+    /// the sum of the amounts.
+    bool gathers = false;
+
     void Fields(FieldVisitor& v) override;
 
     /// With the text that the template has.
-    void SpawnNotify(Vec3 position) { Launch(Take(), position); }
+    void SpawnNotify(Vec3 position) { Launch(Next(), position); }
     /// Shows "+5", "-5" or "0".
     void SpawnNotify(Vec3 position, int amount);
     /// Puts the amount into the pattern of the notice's `TextExtended`.
     void SpawnNotifyAddValue(Vec3 position, int amount);
+
+private:
+    FloatingNotify& Next();
+
+    Ref<FloatingNotify> latest;
+    int sum = 0;
 };

@@ -213,7 +213,16 @@ TEST_CASE_FIXTURE(Village, "the war horn stops everybody, and then recruits for 
         CHECK(citizen->Agent().isStopped);
         CHECK(citizen->GetNode().FindBelow("CallMark(Clone)"));
     }
-    Seconds(12);
+    int mostTexts = 0;
+    std::string paid;
+    for (int i = 0; i < 24; ++i) {
+        Seconds(0.5);
+        mostTexts = std::max<int>(mostTexts, At("Castle/Called")->GetAllInChildren<Wording>().size());
+        if (const auto text = At("Castle/Paid")->GetInChildren<Wording>())
+            paid = text->Text();
+    }
+    CHECK(mostTexts == 1);
+    CHECK(paid == "-12");
     CHECK(me->TotalArmySize == 6);
     CHECK(manager->breadStorage->Stock() == 0);
     const auto left = People().FreeCitizens().at(0);
