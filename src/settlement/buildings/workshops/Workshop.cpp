@@ -68,6 +68,8 @@ void Workshop::HideAttentionMarker() const {
 void Workshop::TakeUp() {
     if (const auto user = The<GameData>().Objects.Get<GachaUser>())
         Slots()->Hero.RestoreReference(user->Heroes().List);
+    if (upgrade)
+        upgrade->DropAbsentHero();
     if (bubbleTip) {
         const int wins = manager->player->FightComplete();
         bubbleTip->SetActive(SavedWorkers().size() <= 1 && wins >= firstWinWithTip && wins <= lastWinWithTip);

@@ -20,6 +20,7 @@ void WorkshopUpgrader::Update() {
     const auto slots = workshop->Slots();
     if (!slots)
         return;
+    workshop->upgrade->DropAbsentHero();
     const float boost = slots->Booster.WorkerSpeedMultiplier();
     workshop->productionInterval = workshop->upgrade->EffectiveInterval(baseInterval) / (boost * boost);
     workshop->capacity = workshop->upgrade->EffectiveCapacity(baseCapacity);

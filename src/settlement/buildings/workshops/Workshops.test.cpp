@@ -140,6 +140,23 @@ TEST_CASE("each workshop has its own workers, tool card and numbers, and tells i
     }
 }
 
+TEST_CASE_FIXTURE(VillageGame, "a hero works only where he was sent last") {
+    Open();
+    Cards().AddCard("heroGeneral", 1);
+    const auto general = Cards().Heroes().Get("heroGeneral");
+    const auto seconds = [&] {
+        Frames();
+        return fmt::format("{:.2f} {:.2f}", manager->mill->CycleSeconds(),
+                           manager->fieldGrain->CycleSeconds());
+    };
+    REQUIRE(manager->mill->upgrade->PostHero(general));
+    CHECK(seconds() == "2.67 3.96");
+    REQUIRE(manager->fieldGrain->upgrade->PostHero(general));
+    CHECK(seconds() == "2.97 3.84");
+    ComeBack(0);
+    CHECK(seconds() == "2.97 3.84");
+}
+
 TEST_CASE_FIXTURE(VillageGame, "a booster cuts the cycle to a ninth, and its workers run with two loads") {
     Open();
     Hire("Camp");
