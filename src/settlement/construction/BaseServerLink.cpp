@@ -62,22 +62,20 @@ void BaseServerLink::Boost(const UpgradeState& state) {
     const auto onAnswer = [this, state](const std::string& answer) {
         if (SaysOk(answer))
             FinishBoosted(state);
-        else if (screen)
+        else
             screen->ShowNoResource();
     };
     server->BoostUpgrade(player->ID, state.place, {*this, onAnswer});
 }
 
 void BaseServerLink::FinishBoosted(const UpgradeState& state) {
-    if (screen) {
-        screen->Reset();
-        screen->RunUpgrade({state.place, state.id, 0});
-        if (auto* structure = player->Baza.At(state.place))
-            structure->upgrade.reset();
-        Log::AddEvent("BazaUpgrade", "spend",
-                      {{"value", std::to_string(screen->GetCostBoost(state.id))},
-                       {"currency", "gold"},
-                       {"itemName", state.id}});
-    }
+    screen->Reset();
+    screen->RunUpgrade({state.place, state.id, 0});
+    if (auto* structure = player->Baza.At(state.place))
+        structure->upgrade.reset();
+    Log::AddEvent("BazaUpgrade", "spend",
+                  {{"value", std::to_string(screen->GetCostBoost(state.id))},
+                   {"currency", "gold"},
+                   {"itemName", state.id}});
     onBoosted.Raise(state);
 }

@@ -54,7 +54,6 @@ void CitizenController::OnDisable() {
 void CitizenController::OnDestroy() {
     if (currentTarget && holdsTarget)
         currentTarget->isBusy = false;
-    The<GameRegister>().Objects.Unregistry(*this);
 }
 
 void CitizenController::Update() {

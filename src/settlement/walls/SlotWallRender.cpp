@@ -33,8 +33,8 @@ Ref<Wall> SlotWallRender::Wall() const {
 void SlotWallRender::SetWall(int idSource, const WallData& data) {
     if (!model)
         return;
-    if (wall)
-        wall->Destroy();
+    // Its parts would be claimed by the next.
+    wall.reset();
     model->SetActive(true);
     wall = Make<::Wall>(idSource, model, data, Side::First, PlaceNum, true);
     HidePreview();
@@ -43,16 +43,14 @@ void SlotWallRender::SetWall(int idSource, const WallData& data) {
 void SlotWallRender::ShowPreview(const std::string& upgradeId) {
     if (!model)
         return;
-    if (previewWall)
-        previewWall->Destroy();
+    previewWall.reset();
     previewWall = Make<WallRender>(model, Strings::ToLower(upgradeId), true);
     previewWall->Transform()->GetOrAdd<Livery>()->SetTint(seeThrough);
     ShowWhatStands();
 }
 
 void SlotWallRender::HidePreview() {
-    if (const auto preview = std::move(previewWall))
-        preview->Destroy();
+    previewWall.reset();
     ShowWhatStands();
 }
 
