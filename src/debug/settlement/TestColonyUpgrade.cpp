@@ -98,7 +98,7 @@ CommanderInfo& TestColonyUpgrade::Me() const {
 
 void TestColonyUpgrade::Update() {
     if (page)
-        page->Walls().UpdateGachaButtons();
+        page->Update();
 }
 
 void TestColonyUpgrade::Reopen() {

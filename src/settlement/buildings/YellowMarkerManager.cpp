@@ -7,7 +7,6 @@
 #include "settlement/buildings/workshops/CutBlock.h"
 #include "settlement/buildings/workshops/Field.h"
 #include "settlement/buildings/workshops/Mill.h"
-#include "settlement/state/SettlementManager.h"
 
 namespace {
 
@@ -29,40 +28,38 @@ void YellowMarkerManager::Update() {
 }
 
 void YellowMarkerManager::Look() {
-    const bool leads = manager->player->FightComplete() >= winsForMarkers;
-    if (!leads || manager->IsFull())
+    const int wins = manager->player->FightComplete();
+    const auto need = NeedOf(*manager->State, wins);
+    isMarkerShow = static_cast<bool>(need);
+    if (wins < winsForMarkers || manager->IsFull())
         for (const auto& house : manager->houses)
             house->Render().HideAttentionMarker();
-    const bool atHouse = leads && !manager->IsFull() && MarkIdleHouse();
-    const auto neediest = leads && !atHouse ? NeediestWorkshop() : nullptr;
-    isMarkerShow = atHouse || neediest;
+    if (need.house)
+        manager->houses[*need.house]->Render().ShowAttentionMarker();
 
     // A marker that stays is not switched, or it would pop up anew every second.
     for (const Ref<Workshop>& workshop :
          {Ref<Workshop>(manager->mill), Ref<Workshop>(manager->cutblock), Ref<Workshop>(manager->fieldGrain)})
-        if (workshop == neediest)
+        if (workshop->Place() == need.workshop)
             workshop->ShowAttentionMarker();
         else
             workshop->HideAttentionMarker();
 }
 
-bool YellowMarkerManager::MarkIdleHouse() const {
-    for (const auto& house : manager->houses)
-        if (!house->IsProduction()) {
-            house->Render().ShowAttentionMarker();
-            return true;
-        }
-    return false;
-}
-
-Ref<Workshop> YellowMarkerManager::NeediestWorkshop() const {
-    if (manager->mill->Goods() > mostBreadWithoutMarker)
-        return manager->mill;
-    const size_t woodcutters = manager->cutblock->SavedWorkers().size();
-    const size_t farmers = manager->fieldGrain->SavedWorkers().size();
+YellowMarkerManager::Need YellowMarkerManager::NeedOf(const SettlementManagerState& village, int wins) const {
+    if (wins < winsForMarkers)
+        return {};
+    if (village.currentPopulation < manager->maxPopulation)
+        for (size_t i = 0; i < manager->houses.size(); ++i)
+            if (village.houses[i]->productionStartTime == 0)
+                return {.house = i};
+    if (village.mill->currentBread > mostBreadWithoutMarker)
+        return {.workshop = HeroPlace::Mill};
+    const size_t woodcutters = village.cutblock->recruitedWorkers.size();
+    const size_t farmers = village.field->recruitedWorkers.size();
     if (woodcutters < farmers)
-        return manager->cutblock;
+        return {.workshop = HeroPlace::Cutblock};
     if (farmers < woodcutters)
-        return manager->fieldGrain;
+        return {.workshop = HeroPlace::Field};
     return {};
 }

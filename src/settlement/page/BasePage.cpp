@@ -25,6 +25,11 @@ SettlementManager::Player BasePage::Player() const {
     return {player, server.As<FakeServerAPI>()};
 }
 
+void BasePage::Update() {
+    walls->UpdateGachaButtons();
+    walls->UpdateOffer();
+}
+
 bool BasePage::IsShown() const {
     return walls->RootScreen()->ActiveSelf();
 }

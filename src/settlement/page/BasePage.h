@@ -23,6 +23,8 @@ public:
     SettlementTutorialManager& Tutorial() const { return *tutorial; }
     SettlementManager::Player Player() const;
 
+    /// Once a frame.
+    void Update();
     bool IsShown() const;
     void Show();
     /// The settlement works on out of sight.

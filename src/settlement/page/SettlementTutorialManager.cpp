@@ -15,6 +15,8 @@
 #include "settlement/buildings/storages/Storage.h"
 #include "settlement/buildings/storages/StorageRenderer.h"
 #include "settlement/buildings/storages/UIStorageInfo.h"
+#include "settlement/buildings/workshops/CutBlock.h"
+#include "settlement/buildings/workshops/Mill.h"
 #include "settlement/people/CitizenWaveSpawner.h"
 #include "settlement/people/UnitSpawner.h"
 #include "settlement/state/SettlementManager.h"
@@ -190,12 +192,14 @@ Routine SettlementTutorialManager::TeachWork() {
     ColonyUpgrade->View()->Draggable = false;
     ColonyUpgrade->TutorialModeDontSelectWall = true;
     if (Step() == 0) {
-        co_await Teach(1, 0);
+        if (CanHire(*manager->mill, 1))
+            co_await Teach(1, 0);
+        else
+            Report(1);
         Step() = 1;
     }
 
-    const bool campWaits = manager->State->cutblock->recruitedWorkers.empty();
-    if (Step() <= 1 && campWaits && !manager->unitSpawner->FreeCitizens().empty())
+    if (Step() <= 1 && CanHire(*manager->cutblock, 1))
         co_await Teach(2, 0);
     else
         Report(2);
@@ -211,12 +215,17 @@ Routine SettlementTutorialManager::TeachWork() {
     ReportEvent(2, 5);
 }
 
+bool SettlementTutorialManager::CanHire(const Workshop& workshop, int limit) const {
+    return std::ssize(workshop.WorkerIds()) < limit && !manager->unitSpawner->FreeCitizens().empty();
+}
+
 Routine SettlementTutorialManager::TeachStores() {
     const auto walls = ColonyUpgrade;
     if (Step() == 0) {
         walls->TutorialModeDontSelectWall = true;
         if (manager->breadStorage->Stock() < breadForLastStage) {
-            co_await ShowTip(2, 2, 2);
+            if (CanHire(*manager->cutblock, manager->cutblock->maxWorkers))
+                co_await ShowTip(2, 2, 2);
             co_return FreePlayer();
         }
         co_await Teach(2, 2);

@@ -5,6 +5,7 @@
 class ColonyUpgrade;
 class DownMenuUI;
 class SettlementManager;
+class Workshop;
 
 /// Walks a new player through the base in three stages: the first wall; workers and a recruit; gate, stores
 /// and cards. Its progress is part of the settlement's save, so a stage that was cut short goes on where it
@@ -37,6 +38,8 @@ private:
     /// While the panel is held it cannot be closed, and no other place can be selected.
     void HoldBuildPanel(bool held);
     Routine TeachWork();
+    /// Whether somebody is free to work there, where fewer than that many do.
+    bool CanHire(const Workshop& workshop, int limit) const;
     Routine TeachStores();
 
     /// Waits that long, and then until the player has closed the village's windows, which would cover a tip.

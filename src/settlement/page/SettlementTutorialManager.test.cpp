@@ -192,6 +192,16 @@ TEST_CASE("a boost before its tip does not hold the player either") {
     CHECK(game.IsFree());
 }
 
+TEST_CASE("no tip asks for workers where there are some") {
+    School game(4);
+    for (const auto* workshop : {"Mill", "Mill", "Camp"})
+        game.Click(game.Village().GetNode().Find(std::string(workshop) + "/Hire/Over/Sign/Face/Board"));
+    game.State().stageTutorialComplete = 2;
+    game.bench->Reopen();
+    REQUIRE(game.Until([&] { return !game.Tips().empty(); }));
+    CHECK(game.Tips() == "stage2.step3");
+}
+
 TEST_CASE("a stage that lacks bread or gold stays pending and frees the player") {
     const auto skipAll = [](School& game) {
         std::string seen;

@@ -100,7 +100,8 @@ void StateOrvikBazaUpgrade::MeetSettlement() {
     topMenuResource->StartUpdate();
 
     const auto markers = page->Settlement().GetNode().Get<YellowMarkerManager>();
-    if (downMenuRender && Me().Stats.BazaUpgradesStart != 0 && markers->isMarkerShow)
+    if (downMenuRender && Me().Stats.BazaUpgradesStart != 0 &&
+        markers->NeedOf(*saved, Me().Stats.HexMapWinBattle))
         downMenuRender->MarkerOpenBaza(true);
 }
 
@@ -155,7 +156,7 @@ void StateOrvikBazaUpgrade::StartSettlement() {
 void StateOrvikBazaUpgrade::Update() {
     StateGameBase::Update();
     if (page)
-        page->Walls().UpdateGachaButtons();
+        page->Update();
 }
 
 void StateOrvikBazaUpgrade::OnBoosted() {
@@ -207,24 +208,12 @@ Routine StateOrvikBazaUpgrade::GoToLeaderboard() {
     co_await GameSeconds(0.2);
     game->LoadForm2->Show();
     game->StateControllerGame.SetState<StateOrvikLobby>();
-    co_await GameSeconds(0.1);
-    TearDown();
-}
-
-void StateOrvikBazaUpgrade::TearDown() {
-    // The profile may have paid for a level that only the settlement's save holds.
-    if (page && page->Settlement().IsInitialized)
-        page->Settlement().SaveWithPlayer();
-    rewards.reset();
-    page.reset();
 }
 
 void StateOrvikBazaUpgrade::OnLeave() {
     StateGameBase::OnLeave();
     if (topMenuResource)
         topMenuResource->StopUpdate();
-    loading.reset();
-    TearDown();
-    scroller = nullptr;
-    downMenuRender = nullptr;
+    if (page)
+        page->Settlement().Finish();
 }

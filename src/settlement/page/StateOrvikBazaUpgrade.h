@@ -10,8 +10,8 @@ class TopMenuUI;
 struct CommanderInfo;
 struct DalyDeals;
 
-/// The base page of the lobby: the settlement and its walls. The lobby makes one at each load and calls
-/// `OnEnter`, `Update` and `OnLeave` itself.
+/// The base page of the lobby: the settlement and its walls. The lobby makes one at each load, calls
+/// `OnEnter`, `Update` and `OnLeave` itself, and then lets go of it.
 class StateOrvikBazaUpgrade : public StateGameBase {
 public:
     /// `loaded` is called once, when the page stands ready and hidden.
@@ -28,7 +28,7 @@ public:
     /// Puts the running special offer on the page's offer button, or hides the button. The deals may be null.
     void SetupOffer1(const DalyDeals* dalyDeals, std::function<void()> onOffer);
 
-    /// Null while it is being loaded, and after `OnLeave`.
+    /// Null while it is being loaded.
     Ref<BasePage> Page() const;
 
     void ShowButtonAds();
@@ -46,7 +46,6 @@ private:
     void UpdateRewardStatus();
     void UpdateAchievements() const;
     void ShowGold() const;
-    void TearDown();
     CommanderInfo& Me() const;
 
     Ref<TopMenuUI> topMenuResource;

@@ -90,6 +90,19 @@ TEST_CASE_FIXTURE(Host, "the page loads hidden, starts at its first showing, and
     Leave();
 }
 
+TEST_CASE_FIXTURE(Host, "the tab has a bubble while the saved village needs the player") {
+    Me().Stats.BazaUpgradesStart = 1;
+    const auto bubble = menu->OpenBaza()->GetNode().Find("Badge");
+    for (const int wins : {2, 3}) {
+        Me().Stats.HexMapWinBattle = wins;
+        Enter();
+        CHECK(bubble->ActiveSelf() == (wins == 3));
+        state->Visible(true);
+        CHECK(!bubble->ActiveSelf());
+        Leave();
+    }
+}
+
 TEST_CASE_FIXTURE(Host, "a visit leaves nothing behind") {
     const auto visit = [this] {
         Enter();

@@ -51,13 +51,9 @@ void SettlementManager::Player::SetGold(int gold) {
 
 void SettlementManager::Awake() {
     The<GameRegister>().Objects.Registry(*this);
-    The<Loop>().onQuit.Add(*this, [this] { SaveWithPlayer(); });
+    The<Loop>().onQuit.Add(*this, [this] { Finish(); });
     if (light)
         light->GetNode().SetActive(false);
-}
-
-void SettlementManager::OnDestroy() {
-    The<GameRegister>().Objects.Unregistry(*this);
 }
 
 void SettlementManager::Initialize(Player next) {
@@ -105,6 +101,13 @@ void SettlementManager::SaveWithPlayer() {
     Save();
     if (IsInitialized && player->server)
         player->server->Save();
+}
+
+void SettlementManager::Finish() {
+    if (!IsInitialized)
+        return;
+    castle->AdmitRecruits();
+    SaveWithPlayer();
 }
 
 Routine SettlementManager::AutoSave() {

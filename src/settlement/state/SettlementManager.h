@@ -79,7 +79,6 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void Awake() override;
-    void OnDestroy() override;
 
     /// Once, when the page is first shown.
     void Initialize(Player next);
@@ -89,6 +88,8 @@ public:
     void Save();
     /// The settlement and the player's profile, which has paid for what the settlement holds.
     void SaveWithPlayer();
+    /// The last save of a visit. Recruits on their way are paid for, and arrive at once.
+    void Finish();
 
     std::optional<SettlementStock> Stock() const override;
 
@@ -127,7 +128,8 @@ private:
     void HandOutRecords();
     void Found();
     void Restore();
-    int TopUpWorkers();
+    void TopUpWorkers();
+    void CountPeople();
     void CreditGoods(double secondsAway);
     void CreditSettlers(double secondsAway);
 

@@ -101,7 +101,14 @@ TEST_CASE_FIXTURE(VillageGame,
         CHECK(Working("Mill") == 1);
         CHECK(manager->breadStorage->Stock() == 8);
         CHECK(People().CountActiveCitizens() == 12);
-        CHECK(State().currentPopulation == 9);
+        CHECK(State().currentPopulation == 12);
+    }
+    SUBCASE("a full village") {
+        me->Stats.HexMapWinBattle = 3;
+        OpenSaved(fmt::format(R"({{"currentPopulation":29,"freeCitizens":{}}})", Workers(29)));
+        CHECK(Working("Field") == 2);
+        CHECK(State().currentPopulation == 30);
+        CHECK(People().CountActiveCitizens() == 30);
     }
 }
 

@@ -101,35 +101,41 @@ void SettlementManager::Found() {
 
 void SettlementManager::Restore() {
     const double secondsAway = UnixNow() - State->lastSaveUtc;
-    const int uncounted = TopUpWorkers();
+    TopUpWorkers();
     HandOutRecords();
     if (wallsUpgrade && State->wallsUpgradeState)
         wallsUpgrade->SetState(*State->wallsUpgradeState);
+    CountPeople();
     CreditGoods(secondsAway);
     CreditSettlers(secondsAway);
+    const auto isMissing = [this] { return unitSpawner->CountActiveCitizens() < State->currentPopulation; };
     for (const auto& saved : State->freeCitizens)
-        unitSpawner->GetCitizenFromPool(saved.position)->GoToNextWaypoint();
+        if (isMissing())
+            unitSpawner->GetCitizenFromPool(saved.position)->GoToNextWaypoint();
 
     // Recruits on their way, and the builders of a wall that was finished meanwhile, are counted but in no
     // list.
-    while (unitSpawner->CountActiveCitizens() - uncounted < State->currentPopulation) {
+    while (isMissing()) {
         unitSpawner->GetCitizenFromPool()->GoToNextWaypoint();
         unitSpawner->OpenGate(gateSecondsForSettlers);
     }
 }
 
-/// Answers how many workers were added. The population does not count them.
-int SettlementManager::TopUpWorkers() {
+void SettlementManager::TopUpWorkers() {
     if (player->FightComplete() < winsForHelp)
-        return 0;
-    int added = 0;
+        return;
     const auto topUp = [&](std::vector<CitizenState>& workers, int least, std::string_view layer) {
-        for (; CountOf(workers) < least; ++added)
+        while (CountOf(workers) < least)
             workers.push_back({fieldGrain->spawnPoints.at(0)->Position(), std::string(layer)});
     };
     topUp(State->field->recruitedWorkers, leastFarmers, WaypointLayer::field);
     topUp(State->mill->recruitedWorkers, leastBakers, WaypointLayer::mill);
-    return added;
+}
+
+/// Everybody in the lists is counted, up to the limit: the helpers too, and those whom older saves left out.
+void SettlementManager::CountPeople() {
+    const int people = unitSpawner->CountActiveCitizens() + CountOf(State->freeCitizens);
+    State->currentPopulation = std::min(std::max(State->currentPopulation, people), maxPopulation);
 }
 
 void SettlementManager::CreditGoods(double secondsAway) {

@@ -77,7 +77,9 @@ public:
     /// Whether the next level of that place could be started now.
     bool CanBuild(const SlotWallRender& slot) const;
     /// Whether the open panel offers a level that can be paid.
-    bool OffersBuild() const { return offered && canPay; }
+    bool OffersBuild() const { return offered && !shortage->Any(); }
+    /// Once a frame: the open panel follows the wood and the people that come and go.
+    void UpdateOffer();
 
     // ColonyUpgradeBuild.cpp
 
@@ -135,6 +137,8 @@ private:
     OwnNode screenSelect;
     /// The level on the open panel, while it is not being built yet.
     const WallUpgradeInfoData* offered = nullptr;
-    bool canPay = false;
-    bool cacheStateGachaButton = false;
+    /// What the open panel says is missing for it.
+    std::optional<WallShortage> shortage;
+    /// What the two buttons were last told; nothing before the first frame.
+    std::optional<bool> cacheStateGachaButton;
 };

@@ -1,4 +1,5 @@
 #include "battle/sides/walls/Wall.h"
+#include "debug/monkey/CoveredControls.h"
 #include "engine/paint/TextFaults.h"
 #include "engine/render/drawables/MeshRenderer.h"
 #include "engine/text/CompleteLanguages.h"
@@ -99,6 +100,15 @@ TEST_CASE_FIXTURE(Site, "the panel names what is short, and exactly enough will 
     WallBuilders::Send(4, 1);
     CHECK(offer(1400, 150) == "Need builders");
 
+    TapPlace(1);
+    WallBuilders::Release(4);
+    Frames();
+    CHECK(CanPress("Build"));
+    Wood() = 149;
+    Frames();
+    CHECK(!CanPress("Build"));
+    CHECK(Shows("Need wood"));
+
     Walls().AddWall(1, "wall14");
     TapPlace(1);
     CHECK(Shows("The mightiest wall"));
@@ -179,6 +189,10 @@ TEST_CASE_FIXTURE(Site, "builds outlast a hidden page and an absence") {
 
     SUBCASE("running builds go on with their builders, and are not offered again") {
         Away(100);
+        CoveredControls covered;
+        covered.Look();
+        Seconds(2);
+        CHECK(fmt::format("{}", fmt::join(covered.Look(), " ")) == "");
         CHECK(Builders(1) + Builders(2) == 6);
         Press("Close");
         TapPlace(1);
@@ -217,6 +231,13 @@ TEST_CASE_FIXTURE(Site, "the tutorial's switches hold the selection and the pane
     Wood() = 49;
     Press("Close");
     CHECK(!Shows("Palisade"));
+
+    Wood() = 300;
+    Walls().AddWall(1, "wall1");
+    TapPlace(1);
+    REQUIRE(Shows("Opens at 1400 flags"));
+    Press("Close");
+    CHECK(!Shows("Opens at 1400 flags"));
 }
 
 TEST_CASE_FIXTURE(HeadlessGame, "a sound waits, once, until the page is heard again") {

@@ -54,16 +54,20 @@ void ColonyUpgrade::Select(const Ref<SlotWallRender>& slot) {
 }
 
 void ColonyUpgrade::Offer(const WallUpgradeInfoData& level) {
-    const auto shortage = ShortageFor(level);
     offered = &level;
-    canPay = !shortage.Any();
+    shortage = ShortageFor(level);
     selectSlot->ShowPreview(level.id);
-    Panel().ShowOffer(level, shortage);
+    Panel().ShowOffer(level, *shortage);
     UpdateBtnClose(!TutorialModeFirstUpgrade);
-    if (canPay) {
+    if (OffersBuild()) {
         sounds.Play(render->soundNameSelectWall);
         LogScreenIn(0.5, "bazaup_select_building");
     }
+}
+
+void ColonyUpgrade::UpdateOffer() {
+    if (offered && shortage != ShortageFor(*offered))
+        Panel().ShowOffer(*offered, *(shortage = ShortageFor(*offered)));
 }
 
 void ColonyUpgrade::UnselectWall() {
@@ -137,7 +141,7 @@ void ColonyUpgrade::UpdateBtnClose(bool visible) {
 }
 
 void ColonyUpgrade::OnClosePressed() {
-    if (TutorialMode && Wood() >= woodOfFirstWall && CountWall() <= 1 &&
+    if (TutorialMode && OffersBuild() && Wood() >= woodOfFirstWall && CountWall() <= 1 &&
         WallBuilders::CountFree() >= buildersOfFirstWall)
         return;
     if (selectSlot->IsUpgrading())

@@ -10,5 +10,6 @@ struct WallShortage {
         : experience(ownExperience < level.requiredExp), wood(ownWood < level.requireWood),
           citizens(freeCitizens < level.requireCitizen) {}
 
+    bool operator==(const WallShortage&) const = default;
     bool Any() const { return experience || wood || citizens; }
 };

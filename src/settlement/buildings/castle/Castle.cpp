@@ -132,6 +132,12 @@ void Castle::OnCitizenArrived(CitizenController& citizen) {
     manager->RemoveSettler();
 }
 
+void Castle::AdmitRecruits() {
+    for (const auto& citizen : manager->unitSpawner->Citizens())
+        if (citizen->isRecruiting)
+            OnCitizenArrived(*citizen);
+}
+
 void Castle::RecruitNewWarrior() {
     manager->RecruitWarrior();
     SoundPlayer::PlaySound(soundNameRecruted);

@@ -28,6 +28,17 @@ TEST_CASE_FIXTURE(VillageGame, "bread and a free citizen make a warrior, who mar
     CHECK(Until([&] { return Posted(TutorialActions::RecrutingSoldiers) == 1; }));
 }
 
+TEST_CASE_FIXTURE(VillageGame, "recruits who are on their way when the game ends have arrived") {
+    me->Experience = 1; // A profile that shows no use is made anew.
+    Open();
+    TapCastle();
+    TapCastle();
+    The<Loop>().onQuit.Raise();
+    Reopen();
+    CHECK(me->ArmySettlementHex == 2);
+    CHECK(FromJson<SettlementManagerState>(disk->files.at(saveFile))->currentPopulation == 5);
+}
+
 TEST_CASE_FIXTURE(VillageGame, "without the bread, or with workers only, nothing is paid") {
     OpenSaved(R"({"currentPopulation":1,"breadStorage":{"currentBread":1}})");
     TapCastle();
