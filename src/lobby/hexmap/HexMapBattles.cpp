@@ -38,6 +38,15 @@ void HexMapManager::CreateBattle(HexCellRender& attacker, HexCellRender& defende
 }
 
 HexMapManager::Battle HexMapManager::AutoCreateBattle() {
+    const auto raid = FindRaid();
+    if (!raid)
+        return nullptr;
+    const auto state = currentHexMapState;
+    HandleHexCellDrop(*raid->from, *raid->to);
+    return state->ongoingBattles.empty() ? nullptr : state->ongoingBattles.back();
+}
+
+std::optional<HexMapManager::Raid> HexMapManager::FindRaid() const {
     for (const bool evenIfStronger : {false, true}) {
         for (const auto& own : Cells()) {
             if (!own->Is(HexOwner::Blue) || !own->State().HasIdleArmy() || own->State().Soldiers() <= 0)
@@ -46,14 +55,11 @@ HexMapManager::Battle HexMapManager::AutoCreateBattle() {
                 return other->IsOpenToRaid(HexOwner::Red, *own) &&
                        (evenIfStronger || other->State().Soldiers() <= own->State().Soldiers());
             });
-            if (!target)
-                continue;
-            const auto state = currentHexMapState;
-            HandleHexCellDrop(*own, **target);
-            return state->ongoingBattles.empty() ? nullptr : state->ongoingBattles.back();
+            if (target)
+                return Raid{own, *target};
         }
     }
-    return nullptr;
+    return {};
 }
 
 void HexMapManager::ResumeBattles() {

@@ -5,6 +5,7 @@
 #include "engine/text/Wording.h"
 #include "engine/time/Waits.h"
 #include "foundation/log/Log.h"
+#include "foundation/sound/SoundPlayer.h"
 #include "lobby/hexmap/HexMapSave.h"
 #include "platform/Console.h"
 #include "player/GameData.h"
@@ -13,7 +14,9 @@ namespace Orvik::Hexmap {
 
 namespace {
 
-constexpr double secondsOfCompleteBanner = 3, secondsOfNextBanner = 2;
+/// Whatever kind of level the player comes from, the next one is of this kind.
+constexpr auto newestLevels = "_v2";
+constexpr double secondsFromCellToCell = 0.12, secondsOfCompleteBanner = 3, secondsOfNextBanner = 2;
 
 Ref<Node> MarkedNode(std::string_view tag) {
     const auto marker = The<GameData>().Objects.Get<PlacementComponent>(
@@ -62,6 +65,11 @@ bool HexMapLoader::LoadHexMapTemplate(int levelNumber, const std::string& v) {
     return true;
 }
 
+bool HexMapLoader::HasLevel(int number) const {
+    return static_cast<bool>(
+        The<Templates>().Find(fmt::format("{}{}{}", hexMapBaseName, number, newestLevels)));
+}
+
 void HexMapLoader::UnloadCurrentMap() {
     if (currentHexMapInstance)
         currentHexMapInstance->Destroy();
@@ -94,6 +102,7 @@ void HexMapLoader::ChangeLevel(int nextLevel, std::function<bool()> onSetupNewLe
 // The number on a banner registers at its `Start`, which runs before the routines of the frame after it was
 // shown.
 Routine HexMapLoader::Change(int nextLevel, std::function<bool()> setUp, std::function<void(bool)> finished) {
+    co_await ShowConquest();
     ShowBanner("HexMap.LevelComplete", true);
     co_await NextFrame();
     ShowLevelNumber("HexMap.LevelCompleteNumber", nextLevel - 1);
@@ -102,13 +111,14 @@ Routine HexMapLoader::Change(int nextLevel, std::function<bool()> setUp, std::fu
     co_await GameSeconds(secondsOfCompleteBanner);
 
     ShowBanner("HexMap.LevelComplete", false);
-    ShowBanner("HexMap.LevelNext", true);
+    const auto banner = HasLevel(nextLevel) ? "HexMap.LevelNext" : "HexMap.AllLevelsComplete";
+    ShowBanner(banner, true);
     co_await NextFrame();
     ShowLevelNumber("HexMap.LevelNextNumber", nextLevel);
     UnloadCurrentMap();
     co_await GameSeconds(secondsOfNextBanner);
 
-    ShowBanner("HexMap.LevelNext", false);
+    ShowBanner(banner, false);
     const bool built = setUp();
     if (built) {
         co_await MoveClouds(covering, resting);
@@ -117,6 +127,27 @@ Routine HexMapLoader::Change(int nextLevel, std::function<bool()> setUp, std::fu
         camera->GetNode().SetActive(false);
     }
     finished(built);
+}
+
+Routine HexMapLoader::ShowConquest() {
+    if (!mapManager || !mapManager->currentHexMapState)
+        co_return;
+    mapManager->player->SetActiveAI(false);
+    auto cells = mapManager->Cells();
+    const auto* town = FindIf(cells, [](const auto& cell) { return cell->Defaults().IsRedTown(); });
+    const Vec3 start = town ? (*town)->Position() : Math::zero;
+    std::erase_if(cells, [](const auto& cell) { return !cell->Is(HexOwner::Red); });
+    std::ranges::stable_sort(cells, {},
+                             [&](const auto& cell) { return glm::distance(cell->Position(), start); });
+    SoundPlayer::PlaySound("victory");
+    for (const auto& cell : cells) {
+        co_await GameSeconds(secondsFromCellToCell);
+        if (!cell)
+            co_return;
+        cell->ShowOwner(HexOwner::Blue);
+        if (cell->armyRender)
+            cell->armyRender->GetNode().SetActive(false);
+    }
 }
 
 Routine HexMapLoader::MoveClouds(Vec3 from, Vec3 to) {

@@ -44,7 +44,10 @@ public:
     bool LoadingNewMap() const { return change && change->Running(); }
 
 private:
+    bool HasLevel(int number) const;
     Routine Change(int nextLevel, std::function<bool()> setUp, std::function<void(bool)> finished);
+    /// The land follows its town: cell after cell turns blue, the nearest first.
+    Routine ShowConquest();
     Routine MoveClouds(Vec3 from, Vec3 to);
 
     Task change;

@@ -69,12 +69,15 @@ TEST_CASE(
         level, [&] { return game.loader->LoadHexMapTemplate(level, "_v2"); },
         [&](bool built) { result = built; });
     CHECK(game.loader->LoadingNewMap());
+    game.Seconds(1.6);
+    // The land has followed its town, for the eyes alone.
+    CHECK((!game.Cell(5).hexRendererRed->Enabled() && game.Cell(5).Is(HexOwner::Red)));
     game.Seconds(1);
     CHECK(banner() == fmt::format("MAP {}", level - 1));
     CHECK(game.loader->cloudObject->Offset() == resting + game.loader->offsetCloud);
     CHECK(game.map);
     game.Seconds(3);
-    CHECK(banner() == fmt::format("MAP {}", level));
+    CHECK(banner() == (level == 4 ? "MAP 4" : "The whole land is ours!"));
     CHECK_FALSE(game.map);
     game.Seconds(2.5);
     CHECK(result == (level == 4));

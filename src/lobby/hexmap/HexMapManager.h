@@ -15,6 +15,9 @@ namespace Orvik::Hexmap {
 class HexMapManager : public Component {
 public:
     using Battle = std::shared_ptr<HexBattle>;
+    struct Raid {
+        Ref<HexCellRender> from, to;
+    };
 
     float defaultBattleDuration = 50;
     Ref<HexMapRender> mapRender;
@@ -78,9 +81,10 @@ public:
     // HexMapBattles.cpp
 
     void CreateBattle(HexCellRender& attacker, HexCellRender& defender);
-    /// Attacks for the player, a weaker army if there is one, and answers the newest battle. Null without a
-    /// target.
+    /// Attacks for the player, and answers the newest battle. Null without a target.
     Battle AutoCreateBattle();
+    /// The attack that `AutoCreateBattle` would begin: on a weaker army if there is one.
+    std::optional<Raid> FindRaid() const;
     /// The result of a battle that nobody fought. It is the same for a whole second.
     BattleOutcome GetRandomResult(const Battle& battle) const;
     float ScaleChanceVictory() const { return scaleChanceVictory; }

@@ -2,6 +2,7 @@
 
 #include "engine/physics/Physics.h"
 #include "engine/scene/Templates.h"
+#include "engine/time/Waits.h"
 #include "foundation/log/Log.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "lobby/hexmap/HexMapManager.h"
@@ -12,6 +13,7 @@ namespace Orvik::Hexmap {
 namespace {
 
 constexpr float longestRay = 1000;
+constexpr double secondsOfAHint = 0.9;
 
 /// The cell or the ground at that pixel. All else on the map is for the pointer only, and lets this ray
 /// through.
@@ -39,10 +41,14 @@ void HexCellRender::OnPointerDown(const PointerEvent&) {
 
     input.dragStartCell = this;
     Log::Info("Drag started from: " + GetNode().name);
-    if (cursorTemplate && !input.activeCursor) {
-        input.activeCursor = Instantiate(cursorTemplate, GetNode())->Get<HexCursor>();
-        input.activeCursor->DragStart(GetNode());
-    }
+    if (cursorTemplate && !input.activeCursor)
+        input.activeCursor = PutUpArrow();
+}
+
+Ref<HexCursor> HexCellRender::PutUpArrow() const {
+    const auto arrow = Instantiate(cursorTemplate, GetNode())->Get<HexCursor>();
+    arrow->DragStart(GetNode());
+    return arrow;
 }
 
 void HexCellRender::OnPointerHeld(const PointerEvent& event) {
@@ -71,6 +77,40 @@ void HexCellRender::OnPointerUp(const PointerEvent& event) {
     SoundPlayer::PlaySound(accepted ? correctTouchSound : wrongTouchSound);
     if (accepted)
         map->HandleHexCellDrop(*this, *target);
+}
+
+void HexCellRender::OnClick(const PointerEvent&) {
+    // A press on an own army has been answered already.
+    if (!The<MapInput>().activate || (Is(HexOwner::Blue) && State().armyState))
+        return;
+    const auto army = Is(HexOwner::Red) && cursorTemplate ? NearestArmy() : nullptr;
+    SoundPlayer::PlaySound(army ? startTouchSound : wrongTouchSound);
+    if (army)
+        army->Run(army->HintAt(Position()));
+}
+
+Ref<HexCellRender> HexCellRender::NearestArmy() const {
+    const auto map = GetNode().GetInParents<HexMapManager>();
+    Ref<HexCellRender> nearest;
+    for (const auto& cell : map ? map->Cells() : CellViews())
+        if (cell->CanGiveOrders() && cell->State().Soldiers() > 1 &&
+            (!nearest ||
+             glm::distance(cell->Position(), Position()) < glm::distance(nearest->Position(), Position())))
+            nearest = cell;
+    return nearest;
+}
+
+Routine HexCellRender::HintAt(Vec3 place) {
+    auto& hint = The<MapInput>().hint;
+    if (hint)
+        hint->DragFinish();
+    const auto arrow = hint = PutUpArrow();
+    arrow->Drag(place);
+    co_await GameSeconds(secondsOfAHint);
+    if (arrow && arrow == The<MapInput>().hint) {
+        The<MapInput>().hint = {};
+        arrow->DragFinish();
+    }
 }
 
 /// False where no drag began on this cell.

@@ -59,6 +59,28 @@ TEST_CASE("a drop is judged, and the tutorial hears of it either way") {
     }
 }
 
+TEST_CASE("a tap on a cell that takes no orders is answered") {
+    MapGame game({{4, Blue, 1}});
+    const struct {
+        int cell;
+        std::string sound;
+        int arrowFrom; ///< -1 for no arrow.
+    } cases[] = {{5, "start", 0}, {8, "start", 0}, {3, "wrong", -1}, {18, "wrong", -1}};
+    for (const auto& [cell, sound, arrowFrom] : cases) {
+        CAPTURE(cell);
+        game.Click(game.Cell(cell).GetNode());
+        CHECK(SoundsOfTheTouch() == sound);
+        const auto arrow = The<MapInput>().hint;
+        REQUIRE(bool(arrow) == (arrowFrom >= 0));
+        if (arrow) {
+            CHECK(arrow->GetNode().Parent() == &game.Cell(arrowFrom).GetNode());
+            game.Seconds(1.7);
+            CHECK_FALSE(arrow);
+        }
+    }
+    CHECK(game.Heard() == "");
+}
+
 TEST_CASE("the arrow's tip stays under the pointer, and the map stands still") {
     MapGame game;
     const Vec2 far = PixelOfCell(game, 11);

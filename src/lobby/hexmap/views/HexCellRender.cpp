@@ -43,21 +43,25 @@ void HexCellRender::Unbind() {
 }
 
 void HexCellRender::UpdateVisual() {
-    if (!hexRendererBlue || !hexRendererRed)
-        return;
-    if (IsLive() && !Is(previousOwner))
-        ShowRecolouring();
-    hexRendererBlue->SetEnabled(Is(HexOwner::Blue));
-    hexRendererRed->SetEnabled(Is(HexOwner::Red));
-    if (hexRendererNeutral)
-        hexRendererNeutral->SetEnabled(Is(HexOwner::Neutral));
-    UpdateBuildingSprite();
+    ShowOwner(State().owner);
 }
 
-void HexCellRender::UpdateBuildingSprite() {
+void HexCellRender::ShowOwner(HexOwner owner) {
+    if (!hexRendererBlue || !hexRendererRed)
+        return;
+    if (IsLive() && owner != previousOwner)
+        ShowRecolouring(owner);
+    hexRendererBlue->SetEnabled(owner == HexOwner::Blue);
+    hexRendererRed->SetEnabled(owner == HexOwner::Red);
+    if (hexRendererNeutral)
+        hexRendererNeutral->SetEnabled(owner == HexOwner::Neutral);
+    UpdateBuildingSprite(owner);
+}
+
+void HexCellRender::UpdateBuildingSprite(HexOwner owner) {
     if (!buildingRenderer)
         return;
-    buildingRenderer->SetSide(Strings::ToLower(EnumName(State().owner)));
+    buildingRenderer->SetSide(Strings::ToLower(EnumName(owner)));
     const auto shown = cellLogic.data.isWalkable ? State().buildingType : BuildingType::None;
     for (const auto& [building, type] : {std::pair{stoneTowerSprite, BuildingType::StoneGuardTower},
                                          {millSprite, BuildingType::Mill},
@@ -67,15 +71,15 @@ void HexCellRender::UpdateBuildingSprite() {
             building->SetActive(type == shown);
 }
 
-void HexCellRender::ShowRecolouring() {
-    const bool changesHands = std::exchange(previousOwner, State().owner) != HexOwner::Neutral;
+void HexCellRender::ShowRecolouring(HexOwner owner) {
+    const bool changesHands = std::exchange(previousOwner, owner) != HexOwner::Neutral;
     if (changesHands && look)
         look->Restart("flip");
-    const auto pattern = Is(HexOwner::Blue) ? blueRecolorTemplate : redRecolorTemplate;
-    if (!pattern || Is(HexOwner::Neutral))
+    const auto pattern = owner == HexOwner::Blue ? blueRecolorTemplate : redRecolorTemplate;
+    if (!pattern || owner == HexOwner::Neutral)
         return;
     const auto effect = Instantiate(pattern, Position(), Math::noTurn, GetNode());
-    const auto clip = "hexRecolor" + EnumName(State().owner);
+    const auto clip = "hexRecolor" + EnumName(owner);
     if (const auto player = effect->Get<ClipPlayer>(); player && player->Play(clip))
         effect->DestroyIn(player->ClipLength(clip));
 }

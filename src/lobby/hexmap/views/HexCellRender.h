@@ -20,6 +20,7 @@ struct MapInput {
     /// Where the one drag began. While there is one, the map does not scroll.
     Ref<HexCellRender> dragStartCell;
     Ref<HexCursor> activeCursor;
+    Ref<HexCursor> hint; ///< The arrow that answers a tap on an enemy's cell.
 };
 
 /// A cell as it is seen, and the player's one way to give orders: he drags an army from his cell to another.
@@ -57,6 +58,8 @@ public:
     void Unbind();
     /// A change of the owner while the map is hidden plays its effect when the map is shown again.
     void UpdateVisual();
+    /// Draws the cell in the colours of `owner`, whoever holds it.
+    void ShowOwner(HexOwner owner);
     void MakeRoomForBattle();
     void PlayBattle(const HexCellRender& fromCell, const HexCellRender& toCell) const;
 
@@ -64,12 +67,17 @@ public:
     void OnPointerDown(const PointerEvent&) override;
     void OnPointerHeld(const PointerEvent& event) override;
     void OnPointerUp(const PointerEvent& event) override;
+    /// A tap on an enemy's cell shows the arrow from the nearest army that could go there.
+    void OnClick(const PointerEvent&) override;
 
 private:
-    void UpdateBuildingSprite();
-    void ShowRecolouring();
+    void UpdateBuildingSprite(HexOwner owner);
+    void ShowRecolouring(HexOwner owner);
 
     bool CanGiveOrders() const { return Is(HexOwner::Blue) && State().HasIdleArmy(); }
+    Ref<HexCursor> PutUpArrow() const;
+    Ref<HexCellRender> NearestArmy() const;
+    Routine HintAt(Vec3 place);
     bool EndDrag();
     void TellTutorial(const HexCellRender& target) const;
     bool MayDropOn(const HexCellRender& target, const HexMapManager& map) const;

@@ -54,7 +54,8 @@ Routine HexMapPointer::Point() {
     if (stopMovement)
         co_return;
     Log::Info(lesson->doneLine);
-    The<GameRegister>().Post(lesson->action);
+    if (lesson->action != TutorialActions::None)
+        The<GameRegister>().Post(lesson->action);
     if (!Ended())
         GetNode().SetActive(false);
 }

@@ -151,8 +151,9 @@ TEST_CASE("a cell that is taken while the map is hidden changes its colour befor
 TEST_CASE("a bonus marks the red cells in its way, and is free as soon as they are blue") {
     MapGame game({{7, Blue, 9}, {8, Red, -1}});
     const auto chest = game.map->bonusManager->Bonuses().at(1);
+    game.State(8).buildingType = BuildingType::None;
     const auto marks = [&] { return game.Cell(8).GetNode().GetAllInChildren<TweenScale>().size(); };
-    CHECK(chest->counter->Text()->Text() == "2/2");
+    CHECK(chest->counter->Text()->Text() == "2/3");
     game.Click(chest->GetNode());
     game.Click(chest->GetNode());
     CHECK(marks() == 1);
@@ -180,7 +181,7 @@ TEST_CASE("a bonus marks the red cells in its way, and is free as soon as they a
 TEST_CASE("a locked bonus shows its count until that is full, and then its lock") {
     MapGame game({{6, Blue, 9}, {10, Red, -1}});
     const auto archer = game.map->bonusManager->Bonuses().at(2);
-    archer->ownCellRender->State().bonusState->targetAmount = 2;
+    archer->ownCellRender->State().bonusState->SetTarget(1);
     CHECK(archer->counter->IsLive());
     CHECK_FALSE(archer->tipForUserWhenBonusIsLock->ActiveSelf());
     game.Drop(6, 10);
@@ -238,6 +239,55 @@ TEST_CASE("a pointer glides between its cells until the move is made") {
         CHECK_FALSE(pointer->Find("Hand")->ActiveSelf());
         CHECK(game.Heard() == "");
     }
+}
+
+TEST_CASE("while the fight button would find nobody, a hand shows the drag that leads on") {
+    MapGame game;
+    game.step = 0.05;
+    const auto way = [&] { return game.map->GetNode().Find("Guide/Way"); };
+    /// The cells between which the hand glides, such as "0-3"; empty where none is shown.
+    const auto shown = [&]() -> std::string {
+        game.Seconds(1.1);
+        if (!way()->ActiveInHierarchy() || !way()->Find("Hand")->ActiveSelf())
+            return "";
+        // It glides on and on, and each time leaps back to its start.
+        Vec3 start = way()->Position();
+        game.Seconds(0.2);
+        if (glm::distance(way()->Position(), start) > 5) {
+            start = way()->Position();
+            game.Seconds(0.2);
+        }
+        const Vec3 ahead = Math::Normalized(way()->Position() - start);
+        for (const auto& from : game.map->Cells())
+            for (const auto& to : game.map->Cells())
+                if (from != to && from->Touches(*to) &&
+                    glm::distance(start, from->Position()) + glm::distance(start, to->Position()) < 10.01f &&
+                    glm::dot(Math::Normalized(to->Position() - from->Position()), ahead) > 0.999f)
+                    return fmt::format("{}-{}", from->cellId, to->cellId);
+        return "elsewhere";
+    };
+    // At the start there is a red army beside the home.
+    CHECK(shown() == "");
+
+    game.PutUp(2);
+    game.Garrisons({});
+    CHECK(shown() == "0-1");
+    game.Drop(0, 1);
+    game.Seconds(8);
+    CHECK_FALSE(way()->ActiveInHierarchy());
+
+    // The button takes neither the empty cell nor the town behind it.
+    game.PutUp(1);
+    std::vector<MapGame::Garrison> late{{0, Blue, 1}, {4, Blue, -1}, {12, Blue, 30}};
+    for (const int id : {5, 6, 7, 8, 10, 11, 14})
+        late.push_back({id, Blue, -1});
+    game.Garrisons(late);
+    CHECK(shown() == "12-13");
+    game.Drop(12, 13);
+    game.Seconds(10);
+    CHECK(shown() == "13-15");
+    game.Drop(13, 15);
+    CHECK(shown() == "");
 }
 
 TEST_CASE("a pop grows beyond its end where its curve does, holds and shrinks") {
