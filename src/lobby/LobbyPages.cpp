@@ -8,6 +8,7 @@
 #include "engine/ui/controls/TextInput.h"
 #include "foundation/log/Log.h"
 #include "foundation/ui/forms/Form.h"
+#include "lobby/LobbyHeader.h"
 #include "lobby/LobbyVisit.h"
 #include "lobby/TroopsPage.h"
 #include "lobby/leaders/OrvikLeaderboardRender.h"
@@ -17,6 +18,7 @@
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tabs/ScrollerScreens.h"
 #include "screens/tips/Tip.h"
+#include "screens/top/TopMenuUI.h"
 #include "settlement/page/StateOrvikBazaUpgrade.h"
 
 namespace {
@@ -40,7 +42,7 @@ void LobbyVisit::Update() {
         attack->Start(AttackOn({}, ModeBattle::RotateTowerCannon));
     basePage->Update();
     ShowChosenPage();
-    tabs->Root()->GetOrAdd<UiGroup>()->interactable = !IsChangingLevel();
+    ClearTheViewOfAWonLand();
     MayFight() ? mapPage->UnlockStartBattle() : mapPage->LockStartBattle();
 }
 
@@ -54,6 +56,15 @@ void LobbyVisit::ShowChosenPage() {
     troopsPage->SetShown(tabs->OpenUnitUpgrader()->IsOn());
     if (const bool onBase = tabs->OpenBaza()->IsOn(); onBase != basePage->IsShowBaza())
         basePage->Visible(onBase);
+}
+
+void LobbyVisit::ClearTheViewOfAWonLand() const {
+    for (const Ref<Node>& control :
+         {header->Bar()->Root(), tabs->Root(), Ref<Node>(mapPage->StartFight().GetNode())}) {
+        const auto group = control->GetOrAdd<UiGroup>();
+        group->interactable = !IsChangingLevel();
+        group->alpha = group->interactable;
+    }
 }
 
 bool LobbyVisit::MayFight() const {

@@ -53,6 +53,8 @@ private:
     // LobbyPages.cpp
     void BindTabs();
     void ShowChosenPage();
+    /// Bars and fight button step aside while one level gives way to the next.
+    void ClearTheViewOfAWonLand() const;
     bool MayFight() const;
     void OnMapTab(bool on);
     void OnBackpackTab(bool on);

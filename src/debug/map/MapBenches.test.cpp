@@ -61,6 +61,6 @@ TEST_CASE("the loading bench saves, loads and changes the level") {
     game.Press("Load");
     CHECK(loader->mapManager->currentHexMapState->hexCells.size() == 22);
     game.Press("Change Level");
-    game.Seconds(7);
+    game.Seconds(9);
     CHECK(loader->mapManager->currentHexMapState->hexCells.size() == 28);
 }

@@ -6,8 +6,7 @@
 COMPONENT(FriendsRenderSettings, closeButon, inviteFriend, inviteFriendFB, processing, modelLeaderboad)
 
 FriendsRender::FriendsRender(const Ref<Node>& standing)
-    : ScreenOf(OwnNode(standing)), leaderboard(Make<LeaderboardRender>(settings->modelLeaderboad)) {
-}
+    : ScreenOf(OwnNode(standing)), leaderboard(Make<LeaderboardRender>(settings->modelLeaderboad)) {}
 
 FriendsRender::FriendsRender(const Ref<Node>& pattern, std::string_view canvasName)
     : FriendsRender(Form::Create(pattern, canvasName)) {}
