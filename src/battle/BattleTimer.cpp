@@ -22,6 +22,10 @@ BattleTimer::BattleTimer(const Ref<Node>& pattern, const CounterData& data, OnTi
     render->SetTime(leftSeconds);
 }
 
+bool BattleTimer::IsTimeUp() const {
+    return leftSeconds <= noTime;
+}
+
 void BattleTimer::Play(Contender first, Contender second) {
     timer = StartTask(CountDown(std::move(first), std::move(second)));
 }
@@ -48,8 +52,8 @@ void BattleTimer::Destroy() {
 }
 
 Routine BattleTimer::CountDown(Contender first, Contender second) {
-    const bool hadTime = leftSeconds > noTime;
-    while (leftSeconds > noTime) {
+    const bool hadTime = !IsTimeUp();
+    while (!IsTimeUp()) {
         co_await NextFrame();
         Tick(The<Clock>().Delta());
     }

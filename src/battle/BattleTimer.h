@@ -22,6 +22,7 @@ public:
 
     float TotalDurationTime() const override { return totalDurationTime; }
     float LeftSeconds() const { return leftSeconds; }
+    bool IsTimeUp() const;
     float BaseDuration() const { return baseDuration; }
 
     void Play(Contender first, Contender second);

@@ -92,6 +92,7 @@ void BattleModeBase::LimitPeople(Side side) {
 }
 
 void BattleModeBase::WatchHolder(Side side) {
+    hud->Watch(side, *ColonyOf(side).BuildingsManager);
     ColonyOf(side).BaseSide.Subscribe(*this, [this, side](Side holder) {
         if (isEndFight || holder != Opponent(side))
             return;
@@ -126,6 +127,10 @@ float BattleModeBase::Duration() const {
     return BattleClock().TotalDurationTime();
 }
 
+bool BattleModeBase::IsTimeUp() const {
+    return BattleClock().IsTimeUp();
+}
+
 void BattleModeBase::Begin(ModePlay modePlay, bool playerGathersByHand, const Ref<Node>& pauseMenu) {
     timeStartFight = The<Clock>().Time();
     verdict = Verdict::NONE;
@@ -143,6 +148,7 @@ void BattleModeBase::Begin(ModePlay modePlay, bool playerGathersByHand, const Re
     if (bonusSpawner)
         bonusSpawner->Activate();
     ShowPauseMenu(pauseMenu);
+    Launch(hud->HeedClock(BattleClock()));
     The<Sounds>().Play("battle_start");
 }
 
@@ -229,6 +235,7 @@ void BattleModeBase::EndBattle(Side failSide) {
     if (pauseRender)
         pauseRender->Hide();
     View->Draggable = false;
+    hud->StopWatching();
     ShowEnd(failSide);
 
     for (const Side side : {Side::First, Side::Second})

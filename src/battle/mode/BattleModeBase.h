@@ -38,6 +38,7 @@ public:
     int Score(Side side) const;
     /// The seconds that the clock has counted.
     float Duration() const;
+    bool IsTimeUp() const;
 
     float TimeStartFight() const override { return timeStartFight; }
     int BuiltBy(Side side) const override;

@@ -21,7 +21,6 @@ void BattleTroopsMode::StartBattle() {
 void BattleTroopsMode::Watch(Side side) {
     const auto& health = settings->Castle(side)->Health->Amount;
     const auto shown = std::make_shared<int>(Math::Truncate(health.Get()));
-    settings->ShowCastleHealth(side, *shown);
     settings->Castle(side)->Health->Amount.Subscribe(
         *this, [this, side, shown](float amount) { OnCastleHealth(side, amount, *shown); });
 

@@ -2,6 +2,8 @@
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/sides/people/People.h"
 #include "battle/troops/ai/OrvikBattlePlayerAI.h"
+#include "engine/paint/Box.h"
+#include "engine/paint/Image.h"
 #include "engine/render/Camera.h"
 #include "foundation/registry/ObjectCollect.h"
 #include "platform/storage/Settings.h"
@@ -65,6 +67,7 @@ TEST_CASE("when the time is up the colony that has lost less wins, and the level
         CHECK(game.ends == Ends{row.end});
         CHECK(game.mode->verdict == row.verdict);
         CHECK(The<Scene>().Find(row.bannerShown));
+        CHECK(The<Scene>().Find("TimeUp"));
         CHECK_FALSE((The<Scene>().Find("HousesTaken") || The<Scene>().Find("HousesLost")));
         CHECK(The<Settings>().GetInt("Win") == row.levelAfter);
         CHECK(The<Settings>().GetFloat("SpeedCollectResourceLastFight") == 2);
@@ -73,8 +76,58 @@ TEST_CASE("when the time is up the colony that has lost less wins, and the level
         CHECK(counted == (row.verdict != Verdict::WIN));
         // The walls that the end switched off do not count.
         CHECK(game.mode->Score(Side::First) == row.damage1);
-        CHECK(game.Shown(banner, "Scores/Own") == std::to_string(static_cast<int>(row.damage2)));
+        CHECK(game.Shown(banner, "Points/Scores/Own") == std::to_string(static_cast<int>(row.damage2)));
     }
+}
+
+TEST_CASE(
+    "the houses over the field fall from the clock outwards, and the last one is announced once it is hurt") {
+    TestBattle game;
+    game.Begin();
+    const auto& houses = game.mode->bazaPlayer2->BuildingsManager->Buildings();
+    const auto bar = The<Scene>().Find("EnemyHouses");
+    const auto shown = [&] {
+        std::string row;
+        for (const auto& sign : bar->Find("Signs")->Children())
+            if (sign.ActiveSelf())
+                row += sign.GetInChildren<Image>()->ShownSprite() + " ";
+        return row;
+    };
+    CHECK(shown() == "houseRed houseRed houseRed ");
+    houses[0]->Capture(Side::First, 5000);
+    CHECK(shown() == "houseFallen houseRed houseRed ");
+    houses[2]->Capture(Side::First, 5000);
+    CHECK(shown() == "houseFallen houseFallen houseRed ");
+    CHECK(!The<Scene>().Find("Alarm"));
+    CHECK(!The<Scene>().Find("HouseBarRed(Clone)"));
+
+    houses[1]->Capture(Side::First, 10);
+    CHECK(bar->Find("Alarm")->ActiveSelf());
+    CHECK(The<Scene>().Find("HouseBarRed(Clone)"));
+    CHECK(game.Shown(hud, "Bubble") == "One more house!");
+    game.Seconds(3);
+    houses[1]->Capture(Side::First, 10);
+    CHECK(!The<Scene>().Find("Bubble"));
+    houses[1]->Capture(Side::First, 5000);
+    CHECK(!The<Scene>().Find("HouseBarRed(Clone)"));
+}
+
+TEST_CASE("the points grow in the last minute, when the higher ones turn gold, and a castle's health shows "
+          "once it is hit") {
+    TestBattle game;
+    game.data.timeFight.maxAmount = 62;
+    game.Begin();
+    const auto castle = game.field->Get<BattleTroopsModeRenderSettings>()->counter2Health;
+    CHECK(castle->Text().empty());
+    game.HitCastle(Side::Second, 36);
+    CHECK(castle->Text() == "1164");
+
+    const auto own = The<Scene>().Find("BattleHUD(Clone)")->Find("Scores/Own")->Get<Box>();
+    CHECK((own->GetNode().LocalScale().x == 1 && own->overrideStyle.empty()));
+    game.Seconds(3);
+    CHECK((own->GetNode().LocalScale().x > 1.3f && own->overrideStyle == "gold"));
+    game.HitCastle(Side::First, 40);
+    CHECK(own->overrideStyle.empty());
 }
 
 TEST_CASE("the banner tells why a side has lost that leads by points") {

@@ -22,7 +22,7 @@ void BattleTroopsMode::ShowEnd(Side failSide) {
 
     View->Cam().FlyToEnd(failSide == Side::Second);
     resultBattleScreen = Form::Create(settings->resultBattleScreen, "CanvasUnscale");
-    resultBattleScreen->Get<BattleResultSetting>()->Show(failSide, Score(Side::First), Score(Side::Second));
+    resultBattleScreen->Get<BattleResultSetting>()->Show(failSide, *this);
     hud->Hide();
 }
 

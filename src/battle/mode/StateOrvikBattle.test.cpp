@@ -131,6 +131,28 @@ TEST_CASE(
     CHECK(gear->ActiveSelf());
 }
 
+TEST_CASE("taps in a corner lead through all that follows a fight, each window by its own press") {
+    using enum Verdict;
+    for (const auto& [verdict, seconds, windows] : {std::tuple{WIN, 12.f, "totalsfight reward newpart "},
+                                                    {FAIL, 12.f, "totalsfight reward newpart "},
+                                                    {CAPITULATION, 4.f, "totalsfight "}}) {
+        CAPTURE(verdict);
+        CampGame game;
+        const OpenedWindows opened;
+        game.Attack();
+        game.state->EndBattleWith(verdict);
+        const float start = The<Clock>().Time();
+        REQUIRE(game.Until(
+            [&] {
+                game.Click(Vec2{60, 900});
+                return game.camp->IsCurrent();
+            },
+            40));
+        CHECK(opened.names == windows);
+        CHECK(The<Clock>().Time() - start < seconds);
+    }
+}
+
 TEST_CASE("the music of a battle ends with its verdict, and begins again with the next battle") {
     CampGame game;
     game.Fight(Verdict::FAIL);

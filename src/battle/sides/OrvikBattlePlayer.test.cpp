@@ -8,6 +8,7 @@
 #include "engine/scene/Templates.h"
 #include "testing/ColonyField.h"
 #include "testing/LoggedErrors.h"
+#include "testing/Near.h"
 
 #include <doctest/doctest.h>
 
@@ -75,11 +76,10 @@ TEST_CASE("a dragged card shows its marker over the field, and costs nothing whe
 
     game.FingerDown(game.Card(1));
     game.FingerTo(game.Ground(-2), 0.1);
+    game.Seconds(0.2);
     const auto marker = The<Scene>().Find("Legion(Clone)");
     CHECK(game.Look(1)->taken);
-    CHECK(marker->Position().x == doctest::Approx(-2).epsilon(0.01));
-    CHECK(marker->Position().z == -3);
-    CHECK(marker->Find("Lane")->Position().x == doctest::Approx(-2.25));
+    CHECK(marker->Position() == Near({-2.25f, 0.05f, -3}));
 
     SUBCASE("back to the bar") {
         game.FingerTo(game.Card(2), 0.1);
@@ -96,6 +96,46 @@ TEST_CASE("a dragged card shows its marker over the field, and costs nothing whe
     CHECK(handle->Position() == home);
     CHECK_FALSE(game.Look(1)->taken);
     CHECK(game.player->People->Amount() == 100);
+}
+
+TEST_CASE("a held card keeps to the free places, and shows which ones an enemy shuts") {
+    Table game;
+    game.Seat(threeKinds, 1000);
+    auto& troops = game.player->Builder->Source();
+    const auto post = [&](float x, Side side) { return troops.Spawn({x, 0, -3}, "troop6", side); };
+    const auto shut = [&] {
+        std::string lanes;
+        for (const auto& place : ViewBattlefield().PlacesSpawnZone1)
+            lanes += place->Find("Shut")->ActiveSelf() ? 'x' : '-';
+        return lanes;
+    };
+    const auto enemy = post(-2.25f, Side::Second);
+    const auto friendly = post(-0.75f, Side::First);
+    game.Seconds(0.6);
+    CHECK(shut() == "----");
+
+    game.FingerDown(game.Card(1));
+    game.FingerTo(game.Ground(-2), 0.1);
+    game.Seconds(0.2);
+    const auto marker = The<Scene>().Find("Legion(Clone)");
+    CHECK(shut() == "x---");
+    CHECK(marker->Position().x == doctest::Approx(0.75));
+
+    // Under the resting finger.
+    friendly->Destroy();
+    game.Seconds(0.2);
+    CHECK(marker->Position().x == doctest::Approx(-0.75));
+    for (const float x : {-0.75f, 0.75f, 2.25f})
+        post(x, Side::Second);
+    game.Seconds(0.2);
+    CHECK(shut() == "xxxx");
+    CHECK(!marker->Find("Ring")->ActiveSelf());
+    CHECK(marker->Position().x == doctest::Approx(-2).epsilon(0.01));
+
+    game.FingerUp();
+    game.Frames(2);
+    CHECK(shut() == "----");
+    CHECK(game.Hand().size() == 3);
 }
 
 TEST_CASE("a card that is too dear fills up, and can be dragged once it is paid for") {

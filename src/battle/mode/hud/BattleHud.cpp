@@ -1,18 +1,25 @@
 #include "battle/mode/hud/BattleHud.h"
 
+#include "battle/BattleTimer.h"
+#include "battle/sides/buildings/BuildingsManager.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/paint/Label.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Templates.h"
+#include "engine/sound/Sounds.h"
 #include "engine/time/Waits.h"
 #include "engine/tweens/Tween.h"
 
-COMPONENT(BattleScoreSettings, scoreSide1, scoreSide2, addScore, upScoreRed, upScoreYellow)
+COMPONENT(BattleScoreSettings, scoreSide1, scoreSide2, chipSide1, chipSide2, housesSide1, housesSide2, bubble,
+          addScore, upScoreRed, upScoreYellow)
 
 namespace {
 
 constexpr float heightOverSource = 0.5f;
 constexpr float growSeconds = 0.25f, riseSeconds = 3, rise = 50;
+constexpr double secondsOfBubble = 2.5;
+constexpr float secondsInWhichPointsCount = 60;
+constexpr float sizeOfPointsThatCount = 1.4f;
 
 } // namespace
 
@@ -21,8 +28,56 @@ BattleHud::BattleHud(const Ref<Node>& pattern) : ScreenOf(pattern, "CanvasUnscal
     ShowScore(Side::Second, 0);
 }
 
+void BattleHud::Watch(Side side, const BuildingsManager& colony) {
+    for (const auto& house : colony.Buildings())
+        house->Health.Amount.Subscribe(*this, [this, side, colony = Ref(&colony)](float) {
+            if (watching && colony)
+                OnHouses(side, *colony);
+        });
+}
+
+void BattleHud::OnHouses(Side side, const BuildingsManager& colony) {
+    const auto& signs = side == Side::First ? settings->housesSide1 : settings->housesSide2;
+    signs->Show(colony);
+    const bool anyHurt = std::ranges::any_of(colony.Buildings(), [](const auto& house) {
+        return house->Health.Amount01() > 0 && house->Health.Amount01() < 1;
+    });
+    if (colony.Count() != 1 || !anyHurt)
+        return;
+    signs->Alarm();
+    if (toldOfLastHouse.insert(side).second)
+        TellOfLastHouse(side);
+}
+
+void BattleHud::TellOfLastHouse(Side side) {
+    The<Sounds>().Play(side == Side::First ? "shop_bell" : "card_ready");
+    settings->bubble->GetInChildren<Wording>(Among::All)
+        ->SetKey(side == Side::First ? "Battle.OurLastHouse" : "Battle.TheirLastHouse");
+    settings->bubble->SetActive(true);
+    hidingBubble.Cancel();
+    hidingBubble = Timer::In(*this, secondsOfBubble, [this] { settings->bubble->SetActive(false); });
+}
+
 void BattleHud::ShowScore(Side side, int score) {
+    (side == Side::First ? score1 : score2) = score;
     (side == Side::First ? settings->scoreSide1 : settings->scoreSide2)->SetText(std::to_string(score));
+    if (pointsCount)
+        GildLeader();
+}
+
+void BattleHud::GildLeader() const {
+    constexpr auto usual = "", leading = "gold";
+    settings->chipSide1->overrideStyle = score1 > score2 ? leading : usual;
+    settings->chipSide2->overrideStyle = score2 > score1 ? leading : usual;
+}
+
+Routine BattleHud::HeedClock(Ref<const BattleTimer> clock) {
+    co_await Until([clock] { return !clock || clock->LeftSeconds() <= secondsInWhichPointsCount; });
+    pointsCount = true;
+    GildLeader();
+    for (const auto& chip : {settings->chipSide1, settings->chipSide2})
+        Tween::Scale(chip->GetNode(), Vec3(sizeOfPointsThatCount), growSeconds).Eased(Ease::BackOut);
+    The<Sounds>().Play("clock_tick");
 }
 
 Routine BattleHud::ShowAddScore(int amount, Ref<Node> objSource, Side side) {

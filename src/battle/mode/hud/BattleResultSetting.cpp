@@ -1,13 +1,16 @@
 #include "battle/mode/hud/BattleResultSetting.h"
 
+#include "battle/mode/BattleModeBase.h"
+#include "battle/mode/colony/ColonyBase.h"
 #include "engine/text/Wording.h"
-#include "engine/tweens/Tween.h"
 #include "engine/ui/UiGroup.h"
 
-COMPONENT(BattleResultSetting, scoreSide1, scoreSide2, winSide1, winSide2, draw, housesTaken, housesLost)
+COMPONENT(BattleResultSetting, scoreSide1, scoreSide2, winSide1, winSide2, draw, housesTaken, housesLost,
+          timeUp, housesSide1, housesSide2, points)
 
 namespace {
 
+constexpr float sizeOfIdlePoints = 0.65f;
 constexpr float bannerSeconds = 0.5f, countSeconds = 0.8f, fadeSeconds = 0.2f;
 
 void CountUp(const Tracked& owner, const Ref<Wording>& label, int score) {
@@ -18,21 +21,33 @@ void CountUp(const Tracked& owner, const Ref<Wording>& label, int score) {
 
 } // namespace
 
-void BattleResultSetting::Show(Side failSide, int score1, int score2) {
+void BattleResultSetting::Show(Side failSide, const BattleModeBase& battle) {
     winSide1->SetActive(failSide == Side::Second);
     winSide2->SetActive(failSide == Side::First);
     draw->SetActive(failSide == Side::None);
-    housesTaken->SetActive(failSide == Side::Second && score2 <= score1);
-    housesLost->SetActive(failSide == Side::First && score1 <= score2);
-    CountUp(*this, scoreSide1, score1);
-    CountUp(*this, scoreSide2, score2);
+
+    // A castle and a surrender need no word.
+    const bool byClock = battle.IsTimeUp();
+    const int left1 = ShowHouses(Side::First, battle), left2 = ShowHouses(Side::Second, battle);
+    housesTaken->SetActive(!byClock && failSide == Side::Second && left2 == 0);
+    housesLost->SetActive(!byClock && failSide == Side::First && left1 == 0);
+    timeUp->SetActive(byClock);
+
+    points->SetLocalScale(Vec3(byClock ? 1 : sizeOfIdlePoints));
+    CountUp(*this, scoreSide1, battle.Score(Side::First));
+    CountUp(*this, scoreSide2, battle.Score(Side::Second));
+}
+
+int BattleResultSetting::ShowHouses(Side side, const BattleModeBase& battle) const {
+    const auto& colony = *battle.ColonyOf(side).BuildingsManager;
+    (side == Side::First ? housesSide1 : housesSide2)->Show(colony);
+    return colony.Count();
 }
 
 void BattleResultSetting::FadeAway(float afterSeconds) {
-    if (std::exchange(fading, true))
-        return;
     const auto group = GetNode().GetOrAdd<UiGroup>();
-    Tween::Value(*this, 1.f, 0.f, fadeSeconds, [group](float alpha) { group->alpha = alpha; })
-        .Delay(afterSeconds)
-        .OnComplete(*this, [this] { GetNode().Destroy(); });
+    fade.Kill();
+    fade = Tween::Value(*this, 1.f, 0.f, fadeSeconds, [group](float alpha) { group->alpha = alpha; })
+               .Delay(afterSeconds)
+               .OnComplete(*this, [this] { GetNode().Destroy(); });
 }

@@ -114,6 +114,8 @@ private:
     Routine LoadPlace(std::shared_ptr<CommanderInfo> player);
     int PlacesClimbed() const;
     bool PutUpTotals(const std::string& screenName);
+    /// The totals wait unseen while the banner stands; a tap ends that at once.
+    Routine WatchBanner(float seconds);
     Routine ConfirmTotals();
     Routine ShowHelpVideo();
 

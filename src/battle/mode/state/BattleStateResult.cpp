@@ -1,6 +1,7 @@
 #include "app/achievements/AchievmentTessaron.h"
 #include "battle/mode/state/BattleStateBase.h"
 #include "battle/mode/state/VictoryBattleUI.h"
+#include "engine/input/PointerRouter.h"
 #include "engine/sound/Sounds.h"
 #include "foundation/ui/forms/CanvasUtility.h"
 #include "platform/Console.h"
@@ -18,7 +19,9 @@ constexpr auto unsavedWinKey = "DontSaveResultFight", rewardExpKey = "RewardExpF
 constexpr double secondsOfLastHint = 0.9, secondsOfMatchOver = 0.3;
 /// As long as the opening clips of the windows wait unseen.
 constexpr float bannerSecondsOfWin = 3, bannerSecondsOtherwise = 2;
-constexpr float fanfareVolume = 0.7f, secondsToVictoryFanfare = 3.2f;
+constexpr float fanfareVolume = 0.7f, secondsToVictoryFanfare = 0.2f;
+/// Whoever still taps at people when the battle ends is not done with the banner.
+constexpr float secondsOfLastTaps = 0.7f;
 constexpr int flagPieces = 10;
 
 } // namespace
@@ -134,6 +137,21 @@ bool BattleStateBase::PutUpTotals(const std::string& screenName) {
     return static_cast<bool>(pattern);
 }
 
+Routine BattleStateBase::WatchBanner(float seconds) {
+    mode->FadeBanner(seconds);
+    const Tracked listener;
+    bool tapped = false;
+    The<PointerRouter>().onAnyDown.Add(listener, [&tapped](const PointerEvent&) { tapped = true; });
+    co_await GameSeconds(secondsOfLastTaps);
+    tapped = false;
+    const double end = The<Clock>().Time() + seconds - secondsOfLastTaps;
+    co_await Until([&tapped, end] { return tapped || The<Clock>().Reached(Clock::Kind::Game, end); });
+    if (!tapped)
+        co_return;
+    mode->FadeBanner(0);
+    renderVictoryScreen->Hurry();
+}
+
 Routine BattleStateBase::ConfirmTotals() {
     co_await Next(renderVictoryScreen->Ok());
     renderVictoryScreen->Close();
@@ -154,7 +172,7 @@ Routine BattleStateBase::ShowVictory() {
         });
         // The window shows one less than it is given.
         renderVictoryScreen->Open(true, PlacesClimbed(), Fight->Player1->Name, place + 1, Fight->RewardExp);
-        mode->FadeBanner(bannerSecondsOfWin);
+        co_await WatchBanner(bannerSecondsOfWin);
         The<Sounds>().Play("mode_victory", {.volume = fanfareVolume, .delay = secondsToVictoryFanfare});
         co_await ConfirmTotals();
     }
@@ -167,8 +185,14 @@ Routine BattleStateBase::ShowDefeat() {
     if (!PutUpTotals("DefeatBattle"))
         co_return;
     renderVictoryScreen->Open(false, 0, Fight->Player2->Name, place + 1, Fight->RewardExp);
-    // A lost lesson has taken its field away, and the banner with it.
-    battlefield ? mode->FadeBanner(bannerSecondsOtherwise) : renderVictoryScreen->Hurry();
-    The<Sounds>().Play("mode_fail", {.volume = fanfareVolume, .delay = bannerSecondsOtherwise});
+    // A lost lesson has taken its field away, and the banner with it. Who surrenders knows how it has ended.
+    if (battlefield && mode->verdict != Verdict::CAPITULATION) {
+        co_await WatchBanner(bannerSecondsOtherwise);
+    } else {
+        if (battlefield)
+            mode->FadeBanner(0);
+        renderVictoryScreen->Hurry();
+    }
+    The<Sounds>().Play("mode_fail", {.volume = fanfareVolume});
     co_await ConfirmTotals();
 }

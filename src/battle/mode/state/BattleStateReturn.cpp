@@ -94,6 +94,10 @@ void BattleStateBase::ShowInterstitial() const {
     auto& ads = game->Advertisement;
     if (!ads || game->User->IsPaying())
         return;
+    // Nobody who has just lost is shown a page that gives him nothing.
+    const auto& last = game->User->lastFight;
+    if (last && (last->verdict == Verdict::FAIL || last->verdict == Verdict::CAPITULATION))
+        return;
     if (AllowsInterstitial() && !doubleRewardAdsSee && !ads->IsLoading("INTER") && ads->IsCanShow("INTER"))
         ads->Show("", "INTER", {}, {});
 }

@@ -44,7 +44,8 @@ struct WithAds : CampGame {
 
 } // namespace
 
-TEST_CASE("a watched video pays on top of the battle, and spares the interstitial until the next defeat") {
+TEST_CASE(
+    "a watched video pays on top of the battle, and spares the interstitial until after the next defeat") {
     WithAds game;
     CHECK(game.InterstitialAfter(Verdict::DRAW));
     const int before = game.Me().MoneyPoint;
@@ -58,7 +59,8 @@ TEST_CASE("a watched video pays on top of the battle, and spares the interstitia
     CHECK(!game.ShowsAd());
 
     CHECK(!game.InterstitialAfter(Verdict::WIN));
-    CHECK(game.InterstitialAfter(Verdict::FAIL));
+    CHECK(!game.InterstitialAfter(Verdict::FAIL)); // It would give the loser nothing.
+    CHECK(game.InterstitialAfter(Verdict::WIN));
 }
 
 TEST_CASE("a video that is left early, or never starts, leaves the battle's gold to be taken") {

@@ -32,7 +32,7 @@ public:
 
     /// A win shows `pos` - 1 as the place, and the places climbed only when there are some.
     virtual void Open(bool win, int upPos, const std::string& name, int pos, int addedScore);
-    /// Comes into view without waiting for the banner.
+    /// Comes into view without waiting for the banner any longer.
     void Hurry();
     /// The callback of a second closing is dropped.
     void Close(std::function<void()> onFinish = {}) {

@@ -1,5 +1,6 @@
 #include "battle/sides/buildings/BuildingRender.h"
 
+#include "battle/troops/components/ProgressLineRenderComponent.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/render/drawables/SpriteRenderer.h"
 #include "foundation/effects/VibrationTessaron.h"
@@ -15,7 +16,8 @@ constexpr float flashSeconds = 0.14f;
 } // namespace
 
 BuildingRender::BuildingRender(Ref<BuildingRenderSettings> given, Side side, bool recolors)
-    : settings(std::move(given)), place(settings->GetNode()), recolors(recolors) {
+    : settings(std::move(given)), place(settings->GetNode()), recolors(recolors),
+      healthBarPattern(side == Side::Second ? settings->healthBarSide2 : settings->healthBarSide1) {
     Recolor(side);
     SetShown(Side::First, side != Side::None);
     SetShown(Side::None, side == Side::None);
@@ -72,6 +74,7 @@ void BuildingRender::Hurt(float damage, float healthLeft01) {
     if (const auto numbers = settings->poolDamageAmount)
         numbers->SpawnNotifyAnim(numbers->GetNode().Position(), std::to_string(Math::CeilToInt(damage)));
     LightFires(Math::CeilToInt((1 - healthLeft01) * static_cast<float>(settings->fires.size())));
+    ShowLossOnBar(healthBar, healthLeft01, settings->normalBuildingModel, {"Canvas", healthBarPattern});
 }
 
 void BuildingRender::Destruction(Side conqueror) {
@@ -87,6 +90,7 @@ void BuildingRender::Destruction(Side conqueror) {
     Hide(Side::First);
     Hide(Side::None);
     LightFires(0);
+    healthBar.reset();
     if (settings->ruin) {
         settings->ruin->SetActive(true);
         Dress(settings->ruin, conqueror);

@@ -2,6 +2,7 @@
 
 #include "battle/Side.h"
 #include "battle/sides/buildings/BuildingRenderSettings.h"
+#include "foundation/ui/progress/ProgressBarForm.h"
 
 /// Shows a building on its place: whole, burning, or as a ruin under the conqueror's banner.
 class BuildingRender : public Tracked {
@@ -30,6 +31,8 @@ private:
     Ref<BuildingRenderSettings> settings;
     Ref<Node> place;
     bool recolors;
+    Ref<Node> healthBarPattern;
+    Owned<ProgressBarForm> healthBar;
     Owned<IEffect> destructionBuildingEffect;
 };
 

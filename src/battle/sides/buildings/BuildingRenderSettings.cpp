@@ -6,7 +6,7 @@
 
 COMPONENT(BuildingRenderSettings, normalBuildingModel, previewBuildingModel, side1Captured, side2Captured,
           destructionBuilding, modelDesaterSoldierSide1, modelDesaterSoldierSide2, renderImageSide1,
-          renderImageSide2, orderDraw, ruin, fires, poolDamageAmount)
+          renderImageSide2, orderDraw, ruin, fires, poolDamageAmount, healthBarSide1, healthBarSide2)
 COMPONENT(CollectionBuildingSpriteSettings, sprites)
 
 void CollectionBuildingSpriteSettings::Apply(std::string_view nameKey, const Node& model) const {

@@ -26,6 +26,8 @@ public:
     /// Lit one after another as the health falls.
     std::vector<Ref<Node>> fires;
     Ref<FloatingAnimNotifyPool> poolDamageAmount;
+    /// Float over a building that is hurt, until it falls.
+    Ref<Node> healthBarSide1, healthBarSide2;
 
     void Fields(FieldVisitor& v) override;
 };

@@ -2,6 +2,17 @@
 
 #include "battle/sides/cards/DropPlaces.h"
 #include "battle/sides/cards/TroopsBuider.h"
+#include "engine/render/drawables/SpriteRenderer.h"
+#include "engine/tweens/Tween.h"
+
+namespace {
+
+/// The places stand above the sand, on which the marker lies.
+constexpr Vec3 fromPlaceToSand{0, -0.15f, 0};
+constexpr float secondsBetweenLanes = 0.12f;
+constexpr float alphaWithoutPlace = 0.28f;
+
+} // namespace
 
 std::optional<Vec3> SlotTroopRender::FreePlaceFor(Vec3 ground) const {
     ground.z = DropPlaces::DepthNear(ground.x, View.PlacesSpawnZone1).value_or(ground.z);
@@ -9,14 +20,19 @@ std::optional<Vec3> SlotTroopRender::FreePlaceFor(Vec3 ground) const {
                                                             TroopsBuider::WalkAreaTroop(KindData().tag));
 }
 
-void SlotTroopRender::PlaceMarker(Node& marker, Vec3 pos) {
-    zPosSpawn = DropPlaces::DepthNear(pos.x, View.PlacesSpawnZone1).value_or(zPosSpawn);
-    marker.SetPosition({pos.x, pos.y, zPosSpawn});
+void SlotTroopRender::PlaceMarker(Node& marker, Vec3 ground) {
+    const auto place = FreePlaceFor(ground);
+    for (const char* part : {"Ring", "Lane"})
+        marker.Find(part)->SetActive(place.has_value());
+    marker.Find("Troop")->Get<SpriteRenderer>()->color.a = place ? 1 : alphaWithoutPlace;
 
-    if (const auto lane = marker.Find("Lane")) {
-        const auto place = FreePlaceFor(pos);
-        lane->SetActive(place.has_value());
-        if (place)
-            lane->SetPosition({place->x, pos.y, place->z});
-    }
+    const auto before = marker.ActiveSelf() ? marked : std::nullopt;
+    marked = place;
+    if (place && before == place)
+        return;
+    Tween::KillAllOf(marker);
+    if (place && before)
+        Tween::Move(marker, *place + fromPlaceToSand, secondsBetweenLanes);
+    else
+        marker.SetPosition(place ? *place + fromPlaceToSand : ground);
 }

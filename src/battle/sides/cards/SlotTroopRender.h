@@ -2,7 +2,7 @@
 
 #include "battle/sides/cards/SlotUnitRender.h"
 
-/// The card of a troop, which takes the nearest free place. Its marker shows that lane.
+/// The card of a troop, which takes the nearest free place. Its marker stands there, wherever the finger is.
 class SlotTroopRender final : public SlotUnitRender {
 public:
     using SlotUnitRender::SlotUnitRender;
@@ -10,4 +10,6 @@ public:
 private:
     std::optional<Vec3> FreePlaceFor(Vec3 ground) const override;
     void PlaceMarker(Node& marker, Vec3 ground) override;
+
+    std::optional<Vec3> marked;
 };

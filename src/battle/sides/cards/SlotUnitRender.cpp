@@ -3,6 +3,7 @@
 #include "battle/sides/cards/DragHandler.h"
 #include "battle/sides/cards/DropPlaces.h"
 #include "engine/scene/Templates.h"
+#include "engine/time/Waits.h"
 #include "foundation/effects/VibrationTessaron.h"
 #include "foundation/sound/SoundPlayer.h"
 
@@ -68,13 +69,26 @@ void SlotUnitRender::BeginDrag() {
         return;
     SoundPlayer::PlaySound("paperFlip");
     binding->tutorialBuildingShip->Reset();
+    watch = StartTask(WatchField());
     onBeginDrag.Raise(kind);
+}
+
+// Under a finger that rests the field goes on changing.
+Routine SlotUnitRender::WatchField() {
+    while (IsHeld()) {
+        FollowPointer();
+        co_await NextFrame();
+    }
 }
 
 void SlotUnitRender::Drag() {
     if (!playable)
         return;
     onDrag.Raise(kind);
+    FollowPointer();
+}
+
+void SlotUnitRender::FollowPointer() {
     const bool overField = DropPlaces::IsBattlefield();
     binding->resourcesProgress->taken = true;
     binding->selectAndDrag->GetNode().SetActive(!overField);
@@ -97,7 +111,12 @@ void SlotUnitRender::Drop() {
     }
 }
 
+bool SlotUnitRender::IsHeld() const {
+    return playable && dragObj && dragObj->IsDrag();
+}
+
 void SlotUnitRender::PutBack() {
+    watch.reset();
     HideShipMarker();
     binding->selectAndDrag->GetNode().SetActive(false);
     binding->resourcesProgress->taken = false;

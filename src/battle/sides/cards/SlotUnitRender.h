@@ -4,6 +4,7 @@
 #include "battle/sides/cards/SlotUnitsSettings.h"
 #include "battle/sides/cards/UnitOrders.h"
 #include "engine/scene/OwnNode.h"
+#include "engine/time/RoutineTask.h"
 
 class DragHandler;
 
@@ -22,6 +23,8 @@ public:
     const Kind& KindData() const { return kind; }
     const Ref<Node>& Transform() const { return card; }
     bool IsAffordable() const { return stateActive; }
+    /// From the start of a drag that may drop something to its end.
+    bool IsHeld() const;
 
     void SetKind(Kind next);
     /// How much of the price is there, 0…1.
@@ -50,6 +53,8 @@ protected:
 private:
     void BeginDrag();
     void Drag();
+    void FollowPointer();
+    Routine WatchField();
     void Drop();
     void PutBack();
     void ShowWhetherAffordable();
@@ -60,4 +65,5 @@ private:
     Kind kind;
     bool stateActive = true;
     bool playable = true;
+    Task watch;
 };

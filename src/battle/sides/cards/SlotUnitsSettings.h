@@ -9,7 +9,7 @@
 struct TroopCardKind {
     std::string tag;
     SpriteName icon;
-    /// The marker on the field. Its child "Lane" is put on the place at which the troop would appear.
+    /// The marker on the field. That of a troop has the parts "Ring", "Troop" and "Lane".
     Ref<Node> prefab;
     FIELDS(tag, icon, prefab)
 };

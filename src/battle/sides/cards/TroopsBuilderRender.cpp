@@ -5,7 +5,24 @@
 #include "engine/time/Waits.h"
 
 namespace {
+
 constexpr double secondsBetweenLooks = 0.5;
+/// From there an enemy stops whoever stands on a place.
+constexpr float reachAhead = 1.5f;
+
+/// Whether an enemy stands on that ground, or so near before it that it will not be free in a moment.
+bool IsShut(Bounds ground) {
+    ground.center.z += reachAhead / 2;
+    ground.extents.z += reachAhead / 2;
+    return std::ranges::any_of(ViewBattlefield::Troops(Side::Second),
+                               [&](const auto& enemy) { return enemy->WalkSize().Intersects(ground); });
+}
+
+void ShowShut(const Node& place, bool shut) {
+    if (const auto sign = place.Find("Shut"))
+        sign->SetActive(shut);
+}
+
 } // namespace
 
 Owned<SlotUnitRender> TroopsBuilderRender::MakeSlot(Ref<Node> card, TroopCardKind look, float price,
@@ -29,6 +46,9 @@ void TroopsBuilderRender::Hide() {
     for (const auto& mark : SpawnPlaceRender())
         if (mark)
             mark->SetActive(false);
+    for (const auto& place : View.PlacesSpawnZone1)
+        if (place)
+            ShowShut(*place, false);
 }
 
 void TroopsBuilderRender::CollectMarks() {
@@ -45,18 +65,27 @@ void TroopsBuilderRender::CollectMarks() {
 }
 
 Routine TroopsBuilderRender::WatchPlaces() {
-    while (settings) {
-        RefreshMarks();
-        co_await GameSeconds(secondsBetweenLooks);
+    bool wasHeld = false;
+    for (double nextLook = 0; settings; co_await NextFrame()) {
+        const double now = The<Clock>().Time();
+        const bool isHeld = std::ranges::any_of(Slots(), [](const auto& card) { return card->IsHeld(); });
+        if (isHeld || std::exchange(wasHeld, isHeld) || now >= nextLook) {
+            RefreshMarks(isHeld);
+            nextLook = now + secondsBetweenLooks;
+        }
+        wasHeld = isHeld;
     }
 }
 
-void TroopsBuilderRender::RefreshMarks() {
+void TroopsBuilderRender::RefreshMarks(bool cardIsHeld) {
     auto places = View.PlacesSpawnZone1;
     std::erase(places, nullptr);
-    if (places.size() != SpawnPlaceRender().size() || ViewBattlefield::Troops().empty())
+    if (places.size() != SpawnPlaceRender().size())
         return;
-    for (size_t i = 0; i < places.size(); ++i)
-        SpawnPlaceRender()[i]->SetActive(
-            !ViewBattlefield::IsOccupied({places[i]->Position(), TroopsBuider::WalkAreaTroop() / 2.f}));
+    for (size_t i = 0; i < places.size(); ++i) {
+        const Bounds ground{places[i]->Position(), TroopsBuider::WalkAreaTroop() / 2.f};
+        const bool taken = ViewBattlefield::IsOccupied(ground);
+        SpawnPlaceRender()[i]->SetActive(!taken);
+        ShowShut(*places[i], cardIsHeld && taken && IsShut(ground));
+    }
 }

@@ -3,7 +3,8 @@
 #include "battle/sides/cards/UnitsBuilderRender.h"
 #include "engine/time/RoutineTask.h"
 
-/// The bar of the troop battle, with the marks on those of the player's spawn places that are free.
+/// The bar of the troop battle, with the marks on those of the player's spawn places that are free. While a
+/// card is held, the places that an enemy shuts are marked too.
 class TroopsBuilderRender final : public UnitsBuilderRender {
 public:
     using UnitsBuilderRender::UnitsBuilderRender;
@@ -18,7 +19,7 @@ private:
     Owned<SlotUnitRender> MakeSlot(Ref<Node> card, TroopCardKind look, float price,
                                    float zPosSpawn) const override;
     void CollectMarks();
-    void RefreshMarks();
+    void RefreshMarks(bool cardIsHeld);
     Routine WatchPlaces();
 
     ViewBattlefield View;

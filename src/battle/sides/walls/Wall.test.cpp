@@ -56,6 +56,8 @@ TEST_CASE("a wall shows its health and every hit") {
     Hit(*wall, 0.5f);
     CHECK(Shown(*wall, "Numbers") == "-1");
     CHECK(Shown(*wall, "Health") == "9");
+    Hit(*wall, 9.2f);
+    CHECK(Shown(*wall, "Health") == "1");
     CHECK(wall->Root->Find("Numbers")->ChildCount() == 1);
 }
 

@@ -60,7 +60,7 @@ void WallRender::Health(float currentAmount, float) {
     if (const float before = std::exchange(prevHealthAmount, currentAmount); before > 0)
         ShowHit(before - currentAmount);
     if (textHealth)
-        textHealth->SetText(std::to_string(Math::Truncate(currentAmount)));
+        textHealth->SetText(std::to_string(std::max(Math::Truncate(currentAmount), 1)));
 }
 
 void WallRender::ShowHit(float damage) {

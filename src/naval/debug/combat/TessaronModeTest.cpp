@@ -144,7 +144,7 @@ void TessaronModeTest::OnEnd() {
     advisor.reset();
     mode->HideInterface();
     banner = Form::Create(The<Templates>().Get("battle/Result"), "CanvasUnscale");
-    banner->Get<BattleResultSetting>()->Show(failSide, mode->Score(Side::First), mode->Score(Side::Second));
+    banner->Get<BattleResultSetting>()->Show(failSide, *mode);
     SoundPlayer::PlaySound(verdict == Verdict::WIN ? "victory_fight" : "fail_fight");
     if (lesson && failSide == Side::First)
         mode->Destroy(true);
