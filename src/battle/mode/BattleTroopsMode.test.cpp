@@ -7,6 +7,8 @@
 #include "engine/render/Camera.h"
 #include "foundation/registry/ObjectCollect.h"
 #include "platform/storage/Settings.h"
+#include "player/GameData.h"
+#include "player/cards/GachaUser.h"
 #include "testing/LoggedErrors.h"
 #include "testing/Near.h"
 #include "testing/TestBattle.h"
@@ -323,6 +325,8 @@ TEST_CASE("battles that are torn down in full swing leave nothing that adds up")
 
 TEST_CASE("bonuses strengthen the castle, gather people and move the places of open lanes, each once") {
     TestBattle game;
+    const auto user = The<GameData>().Objects.Registry(Make<GachaUser>());
+    user->Heroes().AddOrUpgrade("heroBlacksmith");
     game.setup.bonusesPlayer1.value = {BonusType::AutoRecruit, BonusType::Castle50, BonusType::AddSpawn};
     game.Begin();
     const auto depths = [&] {
@@ -333,6 +337,9 @@ TEST_CASE("bonuses strengthen the castle, gather people and move the places of o
     };
     CHECK(game.Castle(Side::First).Health->Amount.Get() ==
           game.Castle(Side::Second).Health->Amount.Get() * 1.5f);
+    // The blacksmith works on both castles.
+    CHECK(game.Castle(Side::Second).Health->Amount.Get() ==
+          game.data.colonyData.colonyDefaultHealth.startAmount * 1.5f);
     CHECK(depths() == std::vector{-3.f, -3.f, -4.9f, -4.9f});
     game.FellWall(Side::First, 1);
     CHECK(depths() == std::vector{-3.f, -4.9f, -4.9f, -4.9f});

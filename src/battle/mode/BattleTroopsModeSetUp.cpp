@@ -89,7 +89,8 @@ void BattleTroopsMode::BuildColonies() {
 Owned<OrvikColony> BattleTroopsMode::MakeColony(Side side, OrvikColonyData colonyData,
                                                 OrvikColonySpawnData spawnData) {
     const auto& castle = settings->Castle(side);
-    const float strength = BonusesOf(side).Has(BonusType::Castle50) ? castleBonus : 1;
+    const float strength =
+        PlayerOf(side).Data().castleStrength * (BonusesOf(side).Has(BonusType::Castle50) ? castleBonus : 1);
     castle->side = side;
     castle->SetUp();
     castle->Health->Max.Force(colonyData.colonyDefaultHealth.maxAmount * strength);

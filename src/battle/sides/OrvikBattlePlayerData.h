@@ -12,5 +12,6 @@ struct OrvikBattlePlayerData {
     PeopleCounterData counterPeopleData;
     TroopBuiderData builderData;
     CollectorPeopleData collectPeople;
+    float castleStrength = 1; ///< How much its heroes add to the health of its castle, as a factor.
     FIELDS(kindUnits, side, priceUnits, counterPeopleData, builderData, collectPeople)
 };

@@ -101,6 +101,16 @@ void HexMapManager::BeginFighting(const Battle& battle, float secondsLeft) {
 
     battle->infoPanel = infoBattle->CloneInstance(GetNode());
     battle->infoPanel->ShowPanel(secondsLeft, attacker->GetNode(), defender->GetNode());
+    const auto showArmies = [panel = battle->infoPanel, attacker, defender](const ArmyState&) {
+        const auto& [blue, red] =
+            attacker->Is(HexOwner::Blue) ? std::tie(attacker, defender) : std::tie(defender, attacker);
+        panel->ShowArmies(blue->State().Soldiers(), red->State().Soldiers());
+    };
+    for (const auto& cell : {attacker, defender})
+        if (const auto army = cell->State().armyState) {
+            showArmies(*army);
+            army->onChangeArmy.Add(*battle->infoPanel, showArmies);
+        }
     battle->infoPanel->OnPanelClicked.Add(*this, [this, battle] {
         SoundPlayer::PlaySound("click");
         onToBattle.Raise(battle);

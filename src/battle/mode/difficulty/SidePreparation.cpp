@@ -98,6 +98,9 @@ OrvikBattlePlayerData Muster(const BattleTroopsModeData& data, const Units& unit
         made.kindUnits.push_back(unit.id);
 
     const HeroTeam heroes = DrawHeroes(side);
+    for (const auto& hero : heroes.List)
+        if (hero->Place == HeroPlace::Battle)
+            made.castleStrength *= hero->GetWallArmorAddMultiplier();
     auto& troops = made.builderData.sourceData = data.troops;
     for (const char* kind : TroopKind::all) {
         TroopData troop = *troops.GetData(kind);

@@ -13,8 +13,9 @@ constexpr std::string_view showClip = "battleinfo_show", resultClip = "resultMes
 
 } // namespace
 
-COMPONENT(BattleInfoPanelController, timeText, anim, board, point, lean, battleResultMessageObject,
-          battleResultText, winLocalizationKey, failLocalizationKey, drawLocalizationKey)
+COMPONENT(BattleInfoPanelController, timeText, anim, board, point, lean, strength, blueArmy, redArmy,
+          battleResultMessageObject, battleResultText, winLocalizationKey, failLocalizationKey,
+          drawLocalizationKey)
 
 // Hiding the map stops a clip wherever it is, so each is played anew.
 void BattleInfoPanelController::OnEnable() {
@@ -38,6 +39,14 @@ void BattleInfoPanelController::ShowPanel(float time, const Ref<Node>& transform
         StandBetween(transformA->Position(), transformB->Position());
     GetNode().SetActive(true);
     OnEnable();
+}
+
+void BattleInfoPanelController::ShowArmies(int blue, int red) {
+    if (!strength || !blueArmy || !redArmy)
+        return;
+    strength->fill = float(blue) / float(std::max(blue + red, 1));
+    blueArmy->SetText(std::to_string(blue));
+    redArmy->SetText(std::to_string(red));
 }
 
 void BattleInfoPanelController::StandBetween(Vec3 a, Vec3 b) {

@@ -2,6 +2,7 @@
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/input/PointerTargets.h"
+#include "engine/paint/Box.h"
 #include "engine/text/Localization.h"
 #include "lobby/hexmap/HexTypes.h"
 #include "screens/widgets/TextProExtended.h"
@@ -18,6 +19,9 @@ public:
     /// point stays.
     Ref<Node> board, point;
     float lean = 0;
+    /// The bar of both armies: `strength` is the blue part of it.
+    Ref<Box> strength;
+    Ref<Wording> blueArmy, redArmy;
     Ref<Node> battleResultMessageObject;
     Ref<TextProExtended> battleResultText;
     NameIn<Localization> winLocalizationKey, failLocalizationKey, drawLocalizationKey;
@@ -34,6 +38,7 @@ public:
     Ref<BattleInfoPanelController> CloneInstance(const Ref<Node>& parent) const;
     /// Half-way between the two cells. The time also runs while the map is hidden.
     void ShowPanel(float time, const Ref<Node>& transformA, const Ref<Node>& transformB);
+    void ShowArmies(int blue, int red);
     /// Takes no more taps, shows the message, and goes.
     void ShowBattleResult(BattleOutcome result);
     /// Goes after the length of the result's clip.

@@ -9,6 +9,7 @@ namespace Orvik::Hexmap {
 namespace {
 
 constexpr double secondsOfRefusal = 5;
+constexpr float edgeOfTheScreen = 13;
 
 void ShowIfThere(const Ref<Node>& node, bool shown) {
     if (node)
@@ -23,8 +24,8 @@ void PlayIfThere(const Node& node, std::string_view clip) {
 } // namespace
 
 COMPONENT(HexBonusObject, stoneTower, mill, woodTower, house, tipForUserWhenBonusIsLock,
-          tipForUserWhenBonusUnlocked, hop, counter, lockedMessageChild, highlightTemplate, clickBonus_Locked,
-          clickBonus_Taken)
+          tipForUserWhenBonusUnlocked, hop, counter, lockedMessageChild, lean, highlightTemplate,
+          clickBonus_Locked, clickBonus_Taken)
 
 void HexBonusObject::Init() {
     if (const auto progress = ownCellRender->State().bonusState)
@@ -85,8 +86,13 @@ void HexBonusObject::Refuse() {
     wasRefused = true;
     SoundPlayer::PlaySound(clickBonus_Locked);
     RefreshVisual();
-    if (lockedMessageChild)
+    if (lockedMessageChild) {
+        // The camera has +x on its left.
+        const float x = ownCellRender->Position().x;
+        const float shift = std::abs(x) < edgeOfTheScreen ? 0 : lean * glm::sign(x);
+        lockedMessageChild->SetOffset({shift, lockedMessageChild->Offset().y, 0});
         PlayIfThere(*lockedMessageChild, "showCardTipUnlock");
+    }
     if (!highlightTemplate)
         return;
     for (const auto& cell : Obstacles()) {

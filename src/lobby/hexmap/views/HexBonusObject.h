@@ -14,6 +14,8 @@ public:
     Ref<ClipPlayer> hop;          ///< Enabled while the bonus is free.
     Ref<TextProExtended> counter; ///< Its parent shows only while the bonus is locked.
     Ref<Node> lockedMessageChild;
+    /// How far that moves towards the middle where the bonus lies at the edge of the screen.
+    float lean = 0;
     Ref<Node> highlightTemplate; ///< Marks the red cells in the way.
     SoundName clickBonus_Locked{"clickBonus_Locked"}, clickBonus_Taken{"clickBonus_Taken"};
 

@@ -86,6 +86,10 @@ TEST_CASE("fighters meet half-way, and a loss is counted down under its number")
     game.Click(*game.Battles()[0]->infoPanel->board);
     CHECK(game.Heard() == "created 4-8, tap 4-8");
     const auto panel = game.Battles()[0]->infoPanel;
+    CHECK(panel->blueArmy->Text() + ":" + panel->redArmy->Text() == "8:5");
+    game.Drop(0, 4);
+    CHECK(panel->blueArmy->Text() + ":" + panel->redArmy->Text() == "27:5");
+    game.Drop(4, 0);
     game.map->ApplyBattleResult(game.Battles()[0], BattleOutcome::Defeat);
     CHECK(game.Cell(4).armyRender->damageEffectSpawn->GetNode().GetInChildren<Wording>()->Text() == "-5");
     game.Seconds(0.15);
