@@ -87,9 +87,6 @@ TEST_CASE("fighters meet half-way, and a loss is counted down under its number")
     CHECK(game.Heard() == "created 4-8, tap 4-8");
     const auto panel = game.Battles()[0]->infoPanel;
     CHECK(panel->blueArmy->Text() + ":" + panel->redArmy->Text() == "8:5");
-    game.Drop(0, 4);
-    CHECK(panel->blueArmy->Text() + ":" + panel->redArmy->Text() == "27:5");
-    game.Drop(4, 0);
     game.map->ApplyBattleResult(game.Battles()[0], BattleOutcome::Defeat);
     CHECK(game.Cell(4).armyRender->damageEffectSpawn->GetNode().GetInChildren<Wording>()->Text() == "-5");
     game.Seconds(0.15);
@@ -103,6 +100,17 @@ TEST_CASE("fighters meet half-way, and a loss is counted down under its number")
     CHECK(panel);
     game.Seconds(0.3);
     CHECK_FALSE(panel);
+}
+
+TEST_CASE("the panel of a battle counts soldiers who join it") {
+    MapGame game;
+    game.Drop(5, 4);
+    const auto panel = game.Battles()[0]->infoPanel;
+    const auto armies = [&] { return panel->blueArmy->Text() + ":" + panel->redArmy->Text(); };
+    CHECK(armies() == "8:7");
+    game.Drop(0, 4);
+    CHECK(armies() == "27:7");
+    CHECK(panel->strength->fill == doctest::Approx(27 / 34.f));
 }
 
 TEST_CASE("figures can be handed to another army, or be taken out of their own") {
