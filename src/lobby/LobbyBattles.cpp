@@ -60,7 +60,7 @@ void LobbyVisit::OnLevel(Hexmap::HexMapManager& map) {
     header->Bar()->SetArmy(Me().TotalArmySize, false);
     auto& trophy = *map.btnLeaderboad;
     trophy.SetState(Me().CurrentLevelHexmap > 1 ? LeaderboadBtnState::State::Unlocked : trophy.currentState,
-                    mapPage->Leaderboard().UserPosition());
+                    place);
     trophy.onClick.Add(*this, [this](LeaderboadBtnState::State state) {
         if (state == LeaderboadBtnState::State::Unlocked)
             ShowLeaderboard();

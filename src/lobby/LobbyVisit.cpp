@@ -127,6 +127,8 @@ Routine LobbyVisit::Load() {
     co_await GameSeconds(0.5);
     co_await GameSeconds(0.1);
     CloseLoadingScreens(*game);
+    // Not before, or nobody would see the climb.
+    standings->ShowOn(mapPage->Leaderboard());
 
     co_await GameSeconds(0.5);
     ShowWayToNextWall();
@@ -157,10 +159,10 @@ void LobbyVisit::PutUpMapPage(const Standings& standings) {
     mapPage = Make<OrvikLobbyRender>(game->Store->Screen("Lobby"));
     pager->SetPositionScreen(0, mapPage->Root());
     auto& board = mapPage->Leaderboard();
-    standings.ShowOn(board);
     board.onCallChangeNickname.Add(*header, [header = header] { header->Rename(); });
     header->onRenamed.Add(board, [&board](const std::string& name) { board.ChangePlayerName(name); });
     mapPage->StartFight().onClick.Add(*this, [this] { attack->Start(AttackByButton()); });
+    place = standings.playerRow.position;
     opponent = ChooseOpponent(standings);
 }
 

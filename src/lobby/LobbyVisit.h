@@ -79,6 +79,7 @@ private:
     const Owned<ScrollerScreens> pager;
     const Owned<Attack> attack;
     const Owned<NewItemWindows> newWalls;
+    int place = 0; ///< On the leaderboard.
     FlagStats opponent;
 
     Owned<OrvikLobbyRender> mapPage;

@@ -45,6 +45,20 @@ TEST_CASE("the leaderboard closes by its cross and with its page, and holds the 
     CHECK_FALSE(GameInfoRegistredObject::Find("Block3D")->gameObjectsForActivate.at(0)->ActiveSelf());
 }
 
+TEST_CASE("the player sees his climb on the leaderboard") {
+    LobbyGame game(LobbyGame::Seasoned);
+    The<Settings>().SetInt("LastPosLeaderboad", 1'000'000);
+    game.Restart();
+    game.Enter();
+    REQUIRE(game.Until([&] { return game.CanPress("Bag"); }, 20));
+    const auto& rows = game.Lobby().MapPage()->Leaderboard().RowsRender();
+    const auto* own = FindIf(rows, [](const auto& row) { return bool(row->oldBoard); });
+    REQUIRE(own);
+    const auto climbs = [&] { return (*own)->oldBoard->Parent() != &(*own)->GetNode(); };
+    CHECK(climbs());
+    CHECK(game.Until([&] { return !climbs(); }, 2));
+}
+
 TEST_CASE("after the last map the leaderboard is the page, and battles go on") {
     LobbyGame game([](CommanderInfo& me) {
         LobbyGame::Seasoned(me);
