@@ -5,6 +5,7 @@
 #include "engine/input/ScriptedFinger.h"
 #include "naval/combat/mode/TessaronMode.h"
 #include "naval/states/battle/StateBattle.h"
+#include "naval/states/lobby/SeaVisit.h"
 #include "naval/states/lobby/StateLobby.h"
 #include "platform/storage/Settings.h"
 #include "player/local/FakeServerAPI.h"
@@ -49,7 +50,8 @@ public:
     template <class State> Ref<State> StateIfIn() const {
         return GetGame()->StateControllerGame.State().As<State>();
     }
-    Tessaron::StateLobby& Lobby() const { return *StateIfIn<Tessaron::StateLobby>(); }
+    Tessaron::SeaVisit& Lobby() const { return *StateIfIn<Tessaron::StateLobby>()->Visit(); }
+    void Reload() const { StateIfIn<Tessaron::StateLobby>()->Reload(); }
 
     /// Presses one of the debug buttons that come with the lobby's settings.
     void Shortcut(const std::string& caption) {

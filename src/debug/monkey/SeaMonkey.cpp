@@ -5,6 +5,7 @@
 #include "naval/combat/mode/TessaronMode.h"
 #include "naval/debug/combat/ScriptedCaptain.h"
 #include "naval/states/battle/StateBattle.h"
+#include "naval/states/lobby/SeaVisit.h"
 #include "naval/states/lobby/StateLobby.h"
 #include "screens/tips/NextMessage.h"
 
@@ -21,7 +22,7 @@ class SeaMonkey : public Monkey {
 
     bool IsInLobby() const override {
         const auto lobby = start->StateIfIn<Tessaron::StateLobby>();
-        return lobby && !lobby->IsLoading();
+        return lobby && !lobby->Visit()->IsLoading();
     }
 
     Routine HeadForBattle() override {

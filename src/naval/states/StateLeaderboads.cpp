@@ -1,6 +1,7 @@
 #include "naval/states/StateLeaderboads.h"
 
 #include "app/store/ITessaronStore.h"
+#include "app/user/User.h"
 #include "foundation/log/Log.h"
 #include "foundation/ui/progress/LoadingForm.h"
 #include "lobby/base/LobbyAmbience.h"
@@ -26,24 +27,26 @@ constexpr int lastNumberedAttack = 9;
 } // namespace
 
 void StateLeaderboads::OnEnter() {
-    AttackStateBase::OnEnter();
+    StateGameBase::OnEnter();
+    attack = Make<Attack>(game, LobbySteps::VersusOf(game));
     loading = StartTask(LoadData());
     LobbyAmbience::Play();
 }
 
 void StateLeaderboads::OnLeave() {
-    TearDown();
-    AttackStateBase::OnLeave();
+    loading.reset();
+    attack.reset();
+    curtain.reset();
+    newItems.reset();
+    renderLobby.reset();
+    renderDownMenu.reset();
+    topMenuResource.reset();
     LobbyAmbience::Stop(0.5f);
+    StateGameBase::OnLeave();
 }
 
-void StateLeaderboads::TearDown() {
-    loading.reset();
-    AttackStateBase::TearDown();
-    newItems.reset();
-    Dismiss(renderLobby);
-    Dismiss(renderDownMenu);
-    Dismiss(topMenuResource);
+CommanderInfo& StateLeaderboads::UserInfo() const {
+    return game->User->Profile();
 }
 
 Routine StateLeaderboads::LoadData() {
@@ -81,13 +84,12 @@ void StateLeaderboads::ShowScreens(const Standings& standings) {
     for (const auto& row : renderLobby->Leaderboard().RowsRender())
         if (row->changedNickname) // only the full lobby renames
             row->changedNickname->GetNode().SetActive(false);
-    renderLobby->Leaderboard().AttackAtPlayer.Add(
-        *this, [this](const std::string& id, const std::string& name) {
-            StartAttack(GoToAttack({.IDUser = id, .NameUser = name}, ModeBattle::Classic));
-        });
-    renderLobby->StartFight().onClick.Add(*this, [this, enemy = LobbySteps::Neighbour(standings)] {
-        StartAttack(GoToAttack(enemy, ModeBattle::Classic));
-    });
+    renderLobby->Leaderboard().AttackAtPlayer.Add(*this,
+                                                  [this](const std::string& id, const std::string& name) {
+                                                      StartAttack({.IDUser = id, .NameUser = name});
+                                                  });
+    renderLobby->StartFight().onClick.Add(
+        *this, [this, enemy = LobbySteps::Neighbour(standings)] { StartAttack(enemy); });
 
     renderDownMenu = Make<DownmenuRender>(game->Store->Screen("Downmenu"));
     renderDownMenu->OpenLeaderboad()->SetOn(true);
@@ -95,9 +97,10 @@ void StateLeaderboads::ShowScreens(const Standings& standings) {
     renderDownMenu->OpenBaza()->interactable = UserInfo().Experience > 0;
     renderDownMenu->OpenBaza()->onValueChanged.Add(*this, [this](bool on) {
         if (on)
-            StartAttack(GoToBazaScreen());
+            attack->Start(GoToBazaScreen());
     });
-    curtain = Make<CurtainBattleRender>(game->Store->Screen("Curtain"), CurtainOrigin());
+    curtain = Make<CurtainBattleRender>(game->Store->Screen("Curtain"),
+                                        renderLobby->StartFight().GetNode().Position());
     curtain->Close(true);
 
     Log::Info("Leaderboads_StartLoad_ResourceInfo");
@@ -118,7 +121,6 @@ void StateLeaderboads::ShowTips() const {
 }
 
 Routine StateLeaderboads::GoToBazaScreen() {
-    onceCallButton = true;
     co_await GameSeconds(0.3);
     Log::AddEvent("Leaderboads", "PressOpen", "Baza");
     ShowLoadingTip(*game, UserInfo().Experience);
@@ -126,25 +128,12 @@ Routine StateLeaderboads::GoToBazaScreen() {
     game->StateControllerGame.SetState<StateBazaUpgrade>();
 }
 
-Owned<Screen> StateLeaderboads::OpenVersus(const FlagStats& enemy, std::function<void(bool)> answer) {
-    return LobbySteps::OpenVersus(*game, enemy, std::move(answer));
-}
-
-Vec3 StateLeaderboads::CurtainOrigin() const {
-    return renderLobby->StartFight().GetNode().Position();
-}
-
-void StateLeaderboads::ReportAttack() const {
-    if (const int started = UserInfo().Stats.FightsStart; started <= lastNumberedAttack)
-        Log::AddEvent("Leaderboads", "PressAttack", fmt::format("AtUser{}", started));
-}
-
-void StateLeaderboads::EnterBattleState() {
-    game->StateControllerGame.SetState<StateBattle>();
-}
-
-void StateLeaderboads::StartFight(const std::string& idUserEnemy, ModeBattle mode) {
-    LobbySteps::StartFight(*game, {}, idUserEnemy, mode);
+void StateLeaderboads::StartAttack(const FlagStats& enemy) {
+    attack->Start(attack->Advance(enemy, renderLobby->StartFight().GetNode(), [this, id = enemy.IDUser] {
+        if (const int started = UserInfo().Stats.FightsStart; started <= lastNumberedAttack)
+            Log::AddEvent("Leaderboads", "PressAttack", fmt::format("AtUser{}", started));
+        LobbySteps::LeadIntoBattle(game, {}, id, ModeBattle::Classic);
+    }));
 }
 
 } // namespace Tessaron

@@ -1,8 +1,12 @@
 #pragma once
 
-#include "lobby/base/AttackStateBase.h"
+#include "app/states/StateGameBase.h"
 
+class Attack;
+class CurtainBattleRender;
 class NewItemWindows;
+struct CommanderInfo;
+struct FlagStats;
 struct Standings;
 
 namespace Tessaron {
@@ -12,9 +16,9 @@ class LobbyRender;
 class TopMenuRender;
 
 /// A slim lobby around the leaderboard. It leads into a battle or to the island, and nothing leads to it.
-class StateLeaderboads : public AttackStateBase {
+class StateLeaderboads : public StateGameBase {
 public:
-    using AttackStateBase::AttackStateBase;
+    using StateGameBase::StateGameBase;
 
     void OnEnter() override;
     void OnLeave() override;
@@ -25,16 +29,12 @@ private:
     void ShowTips() const;
     void ShowUnclockItem();
     Routine GoToBazaScreen();
-    void TearDown() override;
-
-    Owned<Screen> OpenVersus(const FlagStats& enemy, std::function<void(bool)> answer) override;
-    void OnAttackCancelled() override {}
-    Vec3 CurtainOrigin() const override;
-    void ReportAttack() const override;
-    void EnterBattleState() override;
-    void StartFight(const std::string& idUserEnemy, ModeBattle mode) override;
+    void StartAttack(const FlagStats& enemy);
+    CommanderInfo& UserInfo() const;
 
     Task loading;
+    Owned<Attack> attack;
+    Owned<CurtainBattleRender> curtain;
     Owned<LobbyRender> renderLobby;
     Owned<DownmenuRender> renderDownMenu;
     Owned<TopMenuRender> topMenuResource;

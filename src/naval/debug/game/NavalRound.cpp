@@ -14,6 +14,7 @@
 #include "naval/meta/race/RaceForChest.h"
 #include "naval/states/battle/StateBattle.h"
 #include "naval/states/frame/LobbyRender.h"
+#include "naval/states/lobby/SeaVisit.h"
 #include "naval/states/lobby/StateLobby.h"
 #include "platform/Console.h"
 #include "platform/window/Window.h"
@@ -49,7 +50,10 @@ private:
     static constexpr int roundingOfABoost = 3;
 
     CommanderInfo& Me() const { return start->GetGame()->User->Profile(); }
-    Ref<StateLobby> Lobby() const { return start->StateIfIn<StateLobby>(); }
+    Ref<SeaVisit> Lobby() const {
+        const auto state = start->StateIfIn<StateLobby>();
+        return state ? state->Visit() : nullptr;
+    }
     Racers& RaceField() const { return Lobby()->FirstPage()->RaceTrack()->currentsRacerData; }
 
     static bool IsShown(const std::string& tag) {

@@ -1,3 +1,4 @@
+#include "app/user/User.h"
 #include "debug/TestConfig.h"
 #include "engine/overlay/DebugPanel.h"
 #include "naval/debug/game/NavalStart.h"
@@ -5,6 +6,7 @@
 #include "naval/states/StateBazaUpgrade.h"
 #include "naval/states/StateLeaderboads.h"
 #include "naval/states/frame/DownmenuRender.h"
+#include "naval/states/lobby/SeaVisit.h"
 #include "naval/states/lobby/StateLobby.h"
 #include "player/GameData.h"
 #include "player/quests/StartBattle.h"
@@ -22,7 +24,7 @@ public:
 
     void OnOverlay(Overlay& overlay) override {
         if (const auto lobby = start->StateIfIn<StateLobby>();
-            lobby && !lobby->IsLoading() && lobby->ShowsSettings())
+            lobby && !lobby->Visit()->IsLoading() && lobby->ShowsSettings())
             OfferInLobby(overlay, *lobby);
         else if (const auto island = start->StateIfIn<StateBazaUpgrade>(); island && overlay.Button("Back"))
             Launch(island->GoToLeaderboard());
@@ -41,13 +43,14 @@ private:
             return lobby.Reload();
         }
         if (isChosen("Ship list")) {
-            lobby.Tabs()->OpenShipUpgrader()->SetOn(true);
-            lobby.ShipList()->Root()->SetActive(!lobby.ShipList()->Root()->ActiveSelf());
+            lobby.Visit()->Tabs()->OpenShipUpgrader()->SetOn(true);
+            const auto list = lobby.Visit()->ShipList()->Root();
+            list->SetActive(!list->ActiveSelf());
         }
         if (isChosen("Turret fight"))
             The<GameData>().Messages.Add(Quests::StartBattle{ModeBattle::RotateTowerCannon});
         if (isChosen("Slim lobby")) {
-            ShowLoadingTip(*start->GetGame(), lobby.UserInfo().Experience);
+            ShowLoadingTip(*start->GetGame(), start->GetGame()->User->Profile().Experience);
             start->GetGame()->StateControllerGame.SetState<StateLeaderboads>();
         }
     }

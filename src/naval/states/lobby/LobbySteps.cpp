@@ -8,6 +8,7 @@
 #include "naval/meta/BazaUpgradeData.h"
 #include "naval/states/battle/StateBattle.h"
 #include "naval/states/frame/AttackRender.h"
+#include "platform/Utf8.h"
 #include "player/GameData.h"
 #include "screens/tips/Tip.h"
 
@@ -22,6 +23,15 @@ void WhenTold(const Tracked& owner, const std::string& text, std::function<void(
         RegisteredText::Unregistry(text);
         then();
     });
+}
+
+std::vector<UnlockNotices::Item> AllUnlockable(const Game& game) {
+    auto items = IslandItems(game);
+    for (const auto& ship : game.User->allships) {
+        const auto name = Utf8::ToUpper(ship.id.substr(0, 1)) + ship.id.substr(1);
+        items.push_back({Strings::ToLower(ship.id), "UpgradeShip." + name, ship.expUnblock});
+    }
+    return items;
 }
 
 } // namespace
@@ -80,21 +90,39 @@ void ShowTips(const Tracked& visit, const CommanderInfo::Statistics& stats, Butt
     }
 }
 
-Owned<Screen> OpenVersus(const Game& game, const FlagStats& enemy, std::function<void(bool)> answer) {
-    auto versus = Make<AttackRender>(game.Store->Screen("Attack"));
-    const auto attack = [window = Ref<AttackRender>(versus), answer] {
-        window->Close();
-        answer(true);
-    };
-    versus->Open([answer] { answer(false); }, attack, game.User->Profile().Name, enemy.NameUser);
-    return versus;
+Owned<ProgressUnlockItemRender> ShowWayToNextItem(const Game& game, const Ref<Node>& anchor) {
+    return UnlockNotices::ShowProgress(game.Store->Screen("ProgressUnlockItem"), anchor, AllUnlockable(game),
+                                       *game.User);
 }
 
-void StartFight(Game& game, const Ref<TopMenuUI>& bar, const std::string& idUserEnemy, ModeBattle mode) {
-    if (const auto battle = game.StateControllerGame.State().As<StateBattle>()) {
-        battle->topMenuRender = bar;
-        battle->Attack(idUserEnemy, mode, {});
-    }
+Owned<ProgressUnlockItemRender> ShowPassedItem(const Game& game, const Ref<Node>& anchor) {
+    const int currentExp = game.User->Profile().Experience,
+              previewExp = currentExp - UnlockNotices::FightScore(*game.User);
+    const UnlockNotices::Around around(AllUnlockable(game), currentExp);
+    if (around.last.unlockScore <= previewExp)
+        return {};
+    auto way = Make<ProgressUnlockItemRender>(game.Store->Screen("ProgressUnlockItem"));
+    way->Root()->SetParent(anchor, Keep::Local);
+    way->Open(around.beforeLast, around.last, game.User->lastFight->expFight, previewExp, currentExp,
+              [way = way.get()] { way->Close([way] { way->Destroy(); }); });
+    return way;
+}
+
+Attack::OpenVersus VersusOf(Ref<Game> game) {
+    return [game](const FlagStats& enemy, std::function<void(bool)> answer) -> Owned<Screen> {
+        auto versus = Make<AttackRender>(game->Store->Screen("Attack"));
+        const auto attack = [window = versus.get(), answer] {
+            window->Close();
+            answer(true);
+        };
+        versus->Open([answer] { answer(false); }, attack, game->User->Profile().Name, enemy.NameUser);
+        return versus;
+    };
+}
+
+void LeadIntoBattle(Ref<Game> game, Ref<TopMenuUI> bar, std::string idUserEnemy, ModeBattle mode) {
+    Launch(EnterBattle<StateBattle>(game, bar,
+                                    [=](StateBattle& battle) { battle.Attack(idUserEnemy, mode, {}); }));
 }
 
 } // namespace Tessaron::LobbySteps

@@ -1,12 +1,10 @@
 #pragma once
 
+#include "lobby/base/Attack.h"
 #include "lobby/unlocks/UnlockNotices.h"
-#include "player/fights/ModeBattle.h"
 #include "player/profile/CommanderInfo.h"
-#include "player/profile/FlagStats.h"
 
 class Button;
-class Game;
 class NewItemWindows;
 class Toggle;
 class TopMenuUI;
@@ -29,8 +27,13 @@ void ShowTipUntil(const std::string& tag, Toggle& tab);
 /// The tips of the full lobby that fit the player's progress. They follow each other while `visit` lasts.
 void ShowTips(const Tracked& visit, const CommanderInfo::Statistics& stats, Button& fight, Toggle& baseTab);
 
-Owned<Screen> OpenVersus(const Game& game, const FlagStats& enemy, std::function<void(bool)> answer);
-/// Does nothing unless the game is in the battle state by now. The bar may be null.
-void StartFight(Game& game, const Ref<TopMenuUI>& bar, const std::string& idUserEnemy, ModeBattle mode);
+/// The bar to the next house, cannon or ship. It grows where the player has won the last fight.
+Owned<ProgressUnlockItemRender> ShowWayToNextItem(const Game& game, const Ref<Node>& anchor);
+/// The way to the item that the last fight has unlocked, which closes by itself. Null without one.
+Owned<ProgressUnlockItemRender> ShowPassedItem(const Game& game, const Ref<Node>& anchor);
+
+Attack::OpenVersus VersusOf(Ref<Game> game);
+/// The bar may be null.
+void LeadIntoBattle(Ref<Game> game, Ref<TopMenuUI> bar, std::string idUserEnemy, ModeBattle mode);
 
 } // namespace Tessaron::LobbySteps

@@ -14,7 +14,7 @@ void NavalLobbyPass(benchmark::State& state) {
     game.Enter(9, 30'000);
     game.step = 1.0 / 60;
     for (auto _ : state) {
-        game.Lobby().Reload();
+        game.Reload();
         game.FinishLoading();
     }
 }

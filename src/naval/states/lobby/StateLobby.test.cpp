@@ -55,7 +55,7 @@ TEST_CASE("tips and tabs go by the player's progress") {
     for (const auto& stage : stages) {
         game.Me().Stats = {
             .FightsFinish = stage.finished, .FightsWin = stage.wins, .BazaUpgradesStart = stage.builds};
-        game.Lobby().Reload();
+        game.Reload();
         game.FinishLoading();
         CHECK(game.Tips() == stage.tips);
         CHECK(game.Lobby().Tabs()->OpenShipUpgrader()->interactable == stage.ships);
@@ -109,7 +109,7 @@ TEST_CASE("the last step of a race and its prize are stored at once, and paid on
     game.Lobby().FirstPage()->RaceTrack()->SaveRaceData();
     The<Settings>().SetText("LastFightForRaceTrack",
                             ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .duration = 60}));
-    game.Lobby().Reload();
+    game.Reload();
     REQUIRE(game.Until([] { return !The<Settings>().Has("LastFightForRaceTrack"); }));
 
     game.Reopen();
@@ -120,7 +120,7 @@ TEST_CASE("the last step of a race and its prize are stored at once, and paid on
     CHECK(!FindBy(FieldOf(game), &Racer::Data::id, rival));
 
     The<Settings>().SetText("LastFightForRaceTrack", "{ broken");
-    game.Lobby().Reload();
+    game.Reload();
     game.FinishLoading();
     CHECK(OwnRacer(game).position == 0);
 }
@@ -166,7 +166,7 @@ TEST_CASE("the settings' cross leaves their toggle ready for the next tap") {
     game.Enter();
     for (const char* button : {"Settings", "Close", "Settings"})
         game.Press(button);
-    CHECK(game.Lobby().ShowsSettings());
+    CHECK(game.StateIfIn<StateLobby>()->ShowsSettings());
 }
 
 TEST_CASE("a cancelled attack leaves the lobby usable, and a row of the board starts the next") {
@@ -241,7 +241,7 @@ TEST_CASE("every ship, house and cannon is announced once, and has its picture")
     game.Me().Experience = 100'000;
     for (const std::string expected : {"NewBuilding NewCannon NewShip ", ""}) {
         game.windows.clear();
-        game.Lobby().Reload();
+        game.Reload();
         game.FinishLoading();
         CHECK(game.windows == expected);
     }
@@ -253,7 +253,7 @@ TEST_CASE("the shop opens from the fifth win on, pays its gold once, and stays b
     game.Enter(4);
     CHECK(!game.CanPress("Plus"));
     game.Me().Stats.FightsWin = 5;
-    game.Lobby().Reload();
+    game.Reload();
     game.FinishLoading();
 
     game.Press("Plus");
@@ -279,7 +279,7 @@ TEST_CASE("a race that ends while another page is shown can be confirmed there")
     game.Lobby().FirstPage()->RaceTrack()->SaveRaceData();
     The<Settings>().SetText("LastFightForRaceTrack",
                             ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .duration = 60}));
-    game.Lobby().Reload();
+    game.Reload();
     game.FinishLoading();
     game.Press("Ships");
     CHECK(game.Until([&] { return game.CanPress("Take") || game.CanPress("Continue"); }, 30));

@@ -46,7 +46,7 @@ TEST_CASE("a race whose time is over before the player has moved is dropped, and
         race->SaveRaceData();
         The<Settings>().SetText("LastFightForRaceTrack",
                                 ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .duration = 60}));
-        game.Lobby().Reload();
+        game.Reload();
         game.FinishLoading();
         const auto& field = game.Lobby().FirstPage()->RaceTrack()->currentsRacerData;
         CHECK(FindIf(field, &Racer::Data::player)->position == (inTime ? 1 : 0));
