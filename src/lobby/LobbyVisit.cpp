@@ -124,8 +124,7 @@ Routine LobbyVisit::Load() {
     mapPage->Mute(true);
     mapPage->Show();
     offers->SetUpRemoveAds();
-    co_await GameSeconds(0.5);
-    co_await GameSeconds(0.1);
+    co_await GameSeconds(0.6);
     CloseLoadingScreens(*game);
     // Not before, or nobody would see the climb.
     standings->ShowOn(mapPage->Leaderboard());

@@ -46,15 +46,17 @@ TEST_CASE("the leaderboard closes by its cross and with its page, and holds the 
 }
 
 TEST_CASE("the player sees his climb on the leaderboard") {
-    LobbyGame game(LobbyGame::Seasoned);
-    The<Settings>().SetInt("LastPosLeaderboad", 1'000'000);
+    LobbyGame game;
     game.Restart();
-    game.Enter();
+    game.Enter([](CommanderInfo& me) {
+        LobbyGame::Seasoned(me);
+        The<Settings>().SetInt("LastPosLeaderboad", 1'000'000);
+    });
     REQUIRE(game.Until([&] { return game.CanPress("Bag"); }, 20));
     const auto& rows = game.Lobby().MapPage()->Leaderboard().RowsRender();
     const auto* own = FindIf(rows, [](const auto& row) { return bool(row->oldBoard); });
     REQUIRE(own);
-    const auto climbs = [&] { return (*own)->oldBoard->Parent() != &(*own)->GetNode(); };
+    const auto climbs = [&] { return (*own)->oldBoard->ActiveSelf(); };
     CHECK(climbs());
     CHECK(game.Until([&] { return !climbs(); }, 2));
 }

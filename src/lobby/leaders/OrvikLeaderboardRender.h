@@ -11,6 +11,7 @@ public:
 
     void Show();
     void Hide();
+    void Dismiss() override { Hide(); }
 
 private:
     void ClimbAtOnce();

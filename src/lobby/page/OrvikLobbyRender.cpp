@@ -27,7 +27,7 @@ Orvik::Hexmap::HexMapLoader& OrvikLobbyRender::HexMapLoader() const {
 }
 
 Ref<Orvik::Hexmap::HexMapManager> OrvikLobbyRender::Map() const {
-    return loaderNode ? HexMapLoader().mapManager : nullptr;
+    return HexMapLoader().mapManager;
 }
 
 void OrvikLobbyRender::Show() {
@@ -49,17 +49,6 @@ void OrvikLobbyRender::ShowLeaderboard() {
     settings->closeLeaderboard->GetNode().SetActive(bool(Map()));
     settings->vista->SetActive(!Map());
     leaderboard->Show();
-}
-
-void OrvikLobbyRender::Destroy() {
-    if (!root)
-        return;
-    leaderboard->Destroy();
-    friends->Destroy();
-    newCards.reset();
-    showScreenGoldClaim.reset();
-    loaderNode.reset();
-    Screen::Destroy();
 }
 
 void OrvikLobbyRender::SwitchStartBattle(bool unlocked) {

@@ -50,7 +50,6 @@ public:
     void Hide();
     /// It has a cross where there is a map to return to.
     void ShowLeaderboard();
-    void Destroy() override;
 
     void UnlockStartBattle() { SwitchStartBattle(true); }
     void LockStartBattle() { SwitchStartBattle(false); }

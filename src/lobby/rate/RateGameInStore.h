@@ -19,7 +19,6 @@ public:
     static bool IsDue(const User& user);
 
     void Open();
-    void Destroy() { render.reset(); }
 
 private:
     void Rate() const;

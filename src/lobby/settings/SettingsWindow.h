@@ -35,7 +35,7 @@ public:
     /// Over the windows that are up.
     virtual void Show();
     virtual void Hide() { Screen::Hide(); }
-    bool IsShown() const { return root && root->ActiveSelf(); }
+    bool IsShown() const { return root->ActiveSelf(); }
 
     void SubcribeSound(bool currentState, std::function<void(bool)> onSound);
     void SubcribeVibration(bool currentState, std::function<void(bool)> onVibration);

@@ -15,7 +15,6 @@ public:
 
     void ScoreUser(int amount);
     bool IsAsking() const;
-    void Destroy() { render.reset(); }
 
 private:
     enum class Answer { Declined, Rated, AlreadyRated };
