@@ -25,6 +25,8 @@ void Check() {
 } // namespace
 
 int main(int count, char** words) {
+    // So that long runs can be watched through a pipe.
+    std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);
     Arguments arguments;
     try {
         arguments = Arguments::Parse(std::vector<std::string>(words + 1, words + count));

@@ -59,7 +59,6 @@ private:
             village = manager->GetState({game->User->Info.Get(), nullptr});
         if (village)
             WriteVillage();
-        std::fflush(stdout);
     }
 
     void WriteRecord(CommanderInfo& me) {

@@ -1,6 +1,7 @@
 #include "screens/prematch/StartMatchRender.h"
 
 #include "engine/core/Random.h"
+#include "engine/text/Localization.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "screens/prematch/AvatarPictures.h"
 
@@ -18,7 +19,7 @@ void StartMatchRender::Open(std::function<void()> cancel, std::function<void()> 
                             const std::string& player1AvatarName, int scoreP1, int scoreP2) {
     const bool isTrainer = Strings::Contains(Strings::ToLower(name2), "trainer");
     settings->namePlayer1->ShowPlainText(name1);
-    settings->namePlayer2->ShowPlainText(name2);
+    settings->namePlayer2->ShowPlainText(name2 == "Trainer" ? Localized("Versus.Trainer") : name2);
     settings->scoreP1->AddValue(scoreP1);
     settings->scoreP2->AddValue(isTrainer ? scoreP1 + leadOfTrainer : scoreP2);
     settings->avatarPlayer1->sprite = AvatarPictures::Known(player1AvatarName);

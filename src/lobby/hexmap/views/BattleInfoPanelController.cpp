@@ -15,7 +15,7 @@ constexpr std::string_view showClip = "battleinfo_show", resultClip = "resultMes
 
 COMPONENT(BattleInfoPanelController, timeText, anim, board, point, lean, strength, blueArmy, redArmy,
           battleResultMessageObject, battleResultText, winLocalizationKey, failLocalizationKey,
-          drawLocalizationKey)
+          drawLocalizationKey, winColor, failColor, drawColor)
 
 // Hiding the map stops a clip wherever it is, so each is played anew.
 void BattleInfoPanelController::OnEnable() {
@@ -78,10 +78,12 @@ void BattleInfoPanelController::ShowBattleResult(BattleOutcome result) {
     if (!battleResultMessageObject || !battleResultText)
         return Log::Info("Battle result message components are not assigned.");
     deadline.reset();
-    battleResultText->AddValue(result == BattleOutcome::Victory  ? winLocalizationKey
-                               : result == BattleOutcome::Defeat ? failLocalizationKey
-                                                                 : drawLocalizationKey,
-                               true);
+    const auto& [key, color] = result == BattleOutcome::Victory  ? std::tie(winLocalizationKey, winColor)
+                               : result == BattleOutcome::Defeat ? std::tie(failLocalizationKey, failColor)
+                                                                 : std::tie(drawLocalizationKey, drawColor);
+    battleResultText->AddValue(key, true);
+    if (const auto label = battleResultText->GetNode().Get<Graphic>())
+        label->color = color;
     battleResultMessageObject->SetActive(true);
     if (anim && anim->HasClip(resultClip))
         anim->Play(resultClip);

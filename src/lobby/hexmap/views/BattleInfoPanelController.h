@@ -25,6 +25,7 @@ public:
     Ref<Node> battleResultMessageObject;
     Ref<TextProExtended> battleResultText;
     NameIn<Localization> winLocalizationKey, failLocalizationKey, drawLocalizationKey;
+    Color winColor, failColor, drawColor;
 
     Event<> OnPanelClicked;
 
