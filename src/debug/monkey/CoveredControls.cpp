@@ -6,7 +6,9 @@
 
 namespace {
 
-constexpr int samplesOfASide = 3, coveredSamples = 3;
+/// Along each side: near the edges, because a control is seldom covered from the middle.
+constexpr std::array samples{0.1f, 0.5f, 0.9f};
+constexpr int coveredSamples = 3;
 constexpr double secondsToPassBy = 1;
 
 const Node* ScreenOf(const ShownNode& shown) {
@@ -32,9 +34,9 @@ bool Covers(const ShownNode& upper, const ShownNode& lower) {
     const Rect cover = upper.rect->ScreenRect().Intersection(upper.clip);
     const Rect area = lower.rect->ScreenRect();
     int covered = 0;
-    for (int x = 0; x < samplesOfASide; ++x)
-        for (int y = 0; y < samplesOfASide; ++y) {
-            const Vec2 sample = area.PointAt((Vec2(x, y) + 0.5f) / static_cast<float>(samplesOfASide));
+    for (const float x : samples)
+        for (const float y : samples) {
+            const Vec2 sample = area.PointAt({x, y});
             covered += lower.clip.Contains(sample) && cover.Contains(sample);
         }
     return covered >= coveredSamples;

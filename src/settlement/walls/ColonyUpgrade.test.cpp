@@ -189,6 +189,7 @@ TEST_CASE_FIXTURE(Site, "builds outlast a hidden page and an absence") {
 
     SUBCASE("running builds go on with their builders, and are not offered again") {
         Away(100);
+        CHECK(!CanPress("Roll"));
         CoveredControls covered;
         covered.Look();
         Seconds(2);
