@@ -9,7 +9,6 @@
 #include "lobby/leaders/Standings.h"
 #include "lobby/unlocks/NewItemWindows.h"
 #include "naval/states/StateBazaUpgrade.h"
-#include "naval/states/battle/StateBattle.h"
 #include "naval/states/frame/DownmenuRender.h"
 #include "naval/states/frame/LobbyRender.h"
 #include "naval/states/frame/TopMenuRender.h"

@@ -15,7 +15,6 @@
 #include "lobby/unlocks/ProgressUnlockItemRender.h"
 #include "naval/meta/race/RaceForChest.h"
 #include "naval/states/StateBazaUpgrade.h"
-#include "naval/states/battle/StateBattle.h"
 #include "naval/states/frame/DownmenuRender.h"
 #include "naval/states/frame/LobbyRender.h"
 #include "naval/states/frame/Review.h"
@@ -196,14 +195,14 @@ Routine SeaVisit::AnnounceUnlocked() {
         wayToNextItem = LobbySteps::ShowPassedItem(*game, game->LoadForm2->Binding->topPanel);
     LobbySteps::AnnounceIslandItems(*game, *newItems);
     co_await newItems->WaitUntilDone();
-    for (std::string kind;;) {
+    while (true) {
+        std::string kind;
         const Tracked asker;
-        kind.clear();
         co_await TaskEnd(game->Server->AddShip(
             Me().ID, {asker, [&](const std::string& answer) { kind = WithoutQuotes(answer); }}));
         Log::Info("Add ship = " + kind);
         if (kind.empty())
-            break;
+            co_return;
         Log::AddEvent("Lobby", "NewShip");
         newItems->Add({game->Store->Screen("NewShip"), kind});
         co_await newItems->WaitUntilDone();
