@@ -140,7 +140,7 @@ TEST_CASE("drawing changes neither the numbers of nodes nor what chance gives") 
             ProvideWindow({.offScreen = true});
         The<Display>().size = {54, 96};
         game.Spawn("pictures/Battle");
-        game.Spawn("upgrades/Militia", game.Build(R"({ "Canvas": {} })"));
+        game.Spawn("upgrades/Page", game.Build(R"({ "Canvas": {} })"));
         game.Frames();
         if (drawn)
             The<Renderer>().Shot();

@@ -79,20 +79,20 @@ void LobbyVisit::OnLevel(Hexmap::HexMapManager& map) {
 void LobbyVisit::TakeBonus(Hexmap::HexBonusType bonus) {
     if (bonus == Hexmap::HexBonusType::CHEST)
         mapPage->ShowScreenGoldClaim(*game->Store, game->User->Info.Get(), *header->Bar(), goldInAChest);
-    else if (bonus > Hexmap::HexBonusType::TROOP1)
-        GiveTroop(bonus);
+    else if (const auto* kind = Hexmap::TroopOf(bonus))
+        GiveTroop(kind->id);
     campaign->Save();
 }
 
-void LobbyVisit::GiveTroop(Hexmap::HexBonusType prize) {
-    mapPage->ShowScreenNewCard(*game->Store, Me().ID, game->Server, Strings::ToLower(EnumName(prize)));
+void LobbyVisit::GiveTroop(const std::string& kind) {
+    mapPage->ShowScreenNewCard(*game->Store, Me().ID, game->Server, kind);
 }
 
 Routine LobbyVisit::LeaveWonLevel() {
     // A town that fell in an earlier run is reported while the pages are still being built.
     co_await Until([this] { return !IsLoading() && Map()->IsLive(); });
     if (Me().CurrentLevelHexmap == 2)
-        for (const auto troop : {Hexmap::HexBonusType::TROOP5, Hexmap::HexBonusType::TROOP6})
-            GiveTroop(troop);
+        for (const char* kind : {TroopKind::TROOP5, TroopKind::TROOP6})
+            GiveTroop(kind);
     campaign->ChangeLevel();
 }

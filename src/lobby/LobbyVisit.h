@@ -64,7 +64,7 @@ private:
     // LobbyBattles.cpp
     void OnLevel(Hexmap::HexMapManager& map);
     void TakeBonus(Hexmap::HexBonusType bonus);
-    void GiveTroop(Hexmap::HexBonusType prize);
+    void GiveTroop(const std::string& kind);
     Routine LeaveWonLevel();
 
     Owned<Screen> OpenVersus(const FlagStats& enemy, std::function<void(bool)> answer) const;

@@ -1,6 +1,7 @@
 #include "app/start/StartGame.h"
 #include "engine/Census.h"
 #include "engine/text/Localization.h"
+#include "lobby/hexmap/HexMapLoader.h"
 #include "lobby/leaders/OrvikLeaderboardRender.h"
 #include "lobby/page/OrvikLobbyRender.h"
 #include "player/GameData.h"
@@ -64,10 +65,10 @@ TEST_CASE("the player sees his climb on the leaderboard") {
 TEST_CASE("after the last map the leaderboard is the page, and battles go on") {
     LobbyGame game([](CommanderInfo& me) {
         LobbyGame::Seasoned(me);
-        me.CurrentLevelHexmap = 6;
+        me.CurrentLevelHexmap = Hexmap::HexMapLoader::LastLevel();
     });
     game.Key(KeyCode::G);
-    CHECK(game.Me().CurrentLevelHexmap == 6);
+    CHECK(game.Me().CurrentLevelHexmap == Hexmap::HexMapLoader::LastLevel());
     StartGame::IsDebugMode() = true;
     game.Key(KeyCode::G);
     game.Seconds(1);

@@ -1,12 +1,12 @@
 #pragma once
 
-#include <array>
-#include <string_view>
+#include "player/TroopRecord.h"
 
 /// The kinds of troops, as saves and tables name them. The archers on a wall have a name of their own, and
 /// so count as none of these.
 namespace TroopKind {
 
+// Those that lessons, heroes and walls ask for by name.
 inline constexpr const char* TROOP1 = "troop1"; ///< Militia.
 inline constexpr const char* TROOP2 = "troop2"; ///< Legion.
 inline constexpr const char* TROOP3 = "troop3"; ///< Archers.
@@ -14,19 +14,16 @@ inline constexpr const char* TROOP4 = "troop4"; ///< Horsemen.
 inline constexpr const char* TROOP5 = "troop5"; ///< Spearmen.
 inline constexpr const char* TROOP6 = "troop6"; ///< Catapult.
 
-inline constexpr std::array all{TROOP1, TROOP2, TROOP3, TROOP4, TROOP5, TROOP6};
+/// Every kind, in the order of their ids.
+const std::vector<TroopRecord>& All();
+std::vector<std::string> Ids();
 
-/// The place in `all`; -1 for any other text.
-constexpr int IndexOf(std::string_view kind) {
-    for (size_t i = 0; i < all.size(); ++i)
-        if (kind == all[i])
-            return static_cast<int>(i);
-    return -1;
-}
-
-constexpr bool Shoots(std::string_view kind) {
-    return kind == TROOP3 || kind == TROOP6;
-}
+/// Null for any other text.
+const TroopRecord* Find(std::string_view id);
+/// A record without any trait for any other text.
+const TroopRecord& Of(std::string_view id);
+/// The place in `All`; -1 for any other text.
+int IndexOf(std::string_view id);
 
 } // namespace TroopKind
 

@@ -14,7 +14,7 @@ struct BattleTroopsModeData {
     ModePlay modePlay = ModePlay::PvE;
     Vec3 settingsCamera{0}, positionCameraForEndBattleWinPlayer1{0}, positionCameraForEndBattleWinPlayer2{0};
     SourceTroopsData troops = SourceTroopsData::Standard();
-    std::vector<PriceUnits> prices = SideTables::Player().priceUnits;
+    std::vector<PriceUnits> prices = SideTables::Prices();
     OrvikColonyData colonyData;
     CounterData timeFight; ///< Its `maxAmount` is the length of a battle in seconds.
     OrvikBattlePlayerData player = SideTables::Player(); ///< What both sides start from.

@@ -38,7 +38,7 @@ Ref<BattleTroopsMode> StateOrvikBattle::Battle() const {
 }
 
 std::vector<int> StateOrvikBattle::StatsUseTroop(const std::string& kind, std::vector<int> troops) {
-    CountUse(kind, TroopKind::all, troops);
+    CountUse(TroopKind::IndexOf(kind), troops);
     return troops;
 }
 

@@ -16,7 +16,6 @@ namespace {
 
 using Kinds = std::vector<std::string>;
 const Kinds threeKinds{"troop1", "troop2", "troop3"};
-const Kinds allKinds(TroopKind::all.begin(), TroopKind::all.end());
 
 struct Table : ColonyField {
     Owned<OrvikBattlePlayer> player;
@@ -24,6 +23,7 @@ struct Table : ColonyField {
     void Seat(Kinds kinds, float people, Side side = Side::First) {
         auto data = SideTables::Player();
         data.kindUnits = std::move(kinds);
+        data.priceUnits = SideTables::Prices();
         data.side = side;
         data.counterPeopleData.counterData = {people, 5000, 0};
         data.builderData.sourceData = SourceTroopsData::Standard();
@@ -169,7 +169,7 @@ TEST_CASE("a player who only taps a card, or does nothing, is shown the drag unt
 
 TEST_CASE("with more than three kinds a used card makes way for one that was not in the hand") {
     Table game;
-    game.Seat(allKinds, 1000);
+    game.Seat(TroopKind::Ids(), 1000);
     for (int turn = 0; turn < 4; ++turn) {
         const Kinds before = game.Hand();
         const Vec3 firstPlace = game.Card(0)->Position();
@@ -187,12 +187,12 @@ TEST_CASE("with more than three kinds a used card makes way for one that was not
 
 TEST_CASE("a purchase counts only when its troop was built") {
     Table game;
-    game.Seat(allKinds, 0, Side::Second);
+    game.Seat(TroopKind::Ids(), 0, Side::Second);
     auto& player = *game.player;
     Kinds bought;
     player.onBuyShip.Add(game, [&](const std::string& kind) { bought.push_back(kind); });
-    const Kinds hand = game.Hand();
-    const std::string absent = *FindIf(allKinds, [&](const auto& kind) { return !Holds(hand, kind); });
+    const Kinds hand = game.Hand(), all = TroopKind::Ids();
+    const std::string absent = *FindIf(all, [&](const auto& kind) { return !Holds(hand, kind); });
 
     player.People->Counter.Increase(player.CostTroop(hand[0]) - 0.8f);
     CHECK(player.CanBuyTroop(hand[0]));

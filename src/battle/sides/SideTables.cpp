@@ -1,18 +1,34 @@
 #include "battle/sides/SideTables.h"
 
 #include "engine/data/DataTable.h"
+#include "player/local/WallKinds.h"
 
 namespace {
 
 const DataTable<OrvikBattlePlayerData> player("tables/battle-side.json");
 const DataTable<BuildingsManagerData> buildings("tables/colony-buildings.json");
 const DataTable<SourcePeopleData> people("tables/colony-people.json");
-const DataTable<std::vector<WallData>> walls("tables/colony-walls.json");
+
+struct WallsOfAllKinds {
+    std::vector<WallData> walls;
+
+    WallsOfAllKinds() {
+        for (const auto& kind : WallKinds::All())
+            walls.push_back({.id = kind.id, .health = {kind.health, kind.health}});
+    }
+};
 
 } // namespace
 
 const OrvikBattlePlayerData& SideTables::Player() {
     return *player;
+}
+
+std::vector<PriceUnits> SideTables::Prices() {
+    std::vector<PriceUnits> prices;
+    for (const auto& kind : TroopKind::All())
+        prices.push_back({kind.id, kind.price});
+    return prices;
 }
 
 const BuildingsManagerData& SideTables::Buildings() {
@@ -24,5 +40,5 @@ const SourcePeopleData& SideTables::People() {
 }
 
 const std::vector<WallData>& SideTables::Walls() {
-    return *walls;
+    return The<WallsOfAllKinds>().walls;
 }

@@ -8,11 +8,13 @@
 /// The numbers of `data/tables` that fit the templates of `sides/`.
 namespace SideTables {
 
-/// With the prices, but without kinds, side and troops: those are the battle's to give.
+/// Without kinds, prices, side and troops: those are the battle's to give.
 const OrvikBattlePlayerData& Player();
+/// Of every kind of troop.
+std::vector<PriceUnits> Prices();
 const BuildingsManagerData& Buildings();
 const SourcePeopleData& People();
-/// "wall1" to "wall14", without their archers' numbers.
+/// Of every kind, without their archers' numbers.
 const std::vector<WallData>& Walls();
 
 /// What the names of the wall places in "sides/Colony" contain.

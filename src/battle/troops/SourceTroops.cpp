@@ -5,7 +5,8 @@
 #include "engine/scene/Templates.h"
 
 SourceTroops::SourceTroops(const Ref<Node>& model, SourceTroopsData given, bool collectStats)
-    : SourceUnits(model, given.hoowerData, "troop"), data(std::move(given)), collectStats(collectStats) {}
+    : SourceUnits(model, given.hoowerData, "troop"), data(std::move(given)), collectStats(collectStats),
+      troops(TroopKind::All().size()) {}
 
 Ref<Troop> SourceTroops::Spawn(Vec3 pos, std::string_view kindShip, Side side) {
     const auto kind = Strings::ToLower(kindShip);

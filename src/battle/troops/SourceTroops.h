@@ -28,5 +28,6 @@ public:
 private:
     SourceTroopsData data;
     bool collectStats;
-    std::array<std::vector<Owned<Troop>>, TroopKind::all.size()> troops;
+    /// By the places of their kinds.
+    std::vector<std::vector<Owned<Troop>>> troops;
 };

@@ -40,11 +40,11 @@ TEST_CASE("the factory builds every kind at the height and with the facing of it
         CHECK(troop->Transform()->Parent()->GetInChildren<Animator>()->ClipLength("attack") <= 0.5f);
     }
 
-    CHECK(!factory.Spawn({}, "troop7", Side::Second));
-    const auto unknown = factory.Create(Side::Second, {}, "troop7");
+    CHECK(!factory.Spawn({}, "dragon", Side::Second));
+    const auto unknown = factory.Create(Side::Second, {}, "dragon");
     CHECK(unknown->Kind() == TROOP1);
     CHECK(unknown->IsDie());
-    CHECK(!game.data.GetCaptureData("troop7"));
+    CHECK(!game.data.GetCaptureData("dragon"));
 }
 
 TEST_CASE("the factory lists the living by kind, and takes them all away at its end") {

@@ -4,42 +4,54 @@
 
 namespace {
 
-const DataTable<SourceTroopsData> standard("tables/troops.json", [](const SourceTroopsData& table) {
-    for (const std::string kind : TroopKind::all)
-        RequireData(static_cast<bool>(table.GetPrefab(kind)), "a \"" + kind + "Prefab\"");
-});
+/// What all kinds share.
+struct CommonTroops {
+    PeopleHoowerData hoowerData;
+    TroopData commonData;
+    FIELDS(hoowerData, commonData)
+};
 
-/// A visitor keeps the keys that it is shown, so they have to last.
-std::vector<std::string> KeysEndingIn(const std::string& ending) {
-    std::vector<std::string> keys;
-    for (const char* kind : TroopKind::all)
-        keys.push_back(kind + ending);
-    return keys;
+const DataTable<CommonTroops> common("tables/troops.json");
+const DataKind kinds("kinds/troops/", [](const std::string&) { SourceTroopsData::Standard(); });
+
+TroopData NumbersOf(const TroopRecord& kind) {
+    TroopData numbers = common->commonData;
+    FieldReader reader{Dialect::Data, kind.file};
+    ReadField("numbers", &numbers, fieldTypeOf<TroopData>, kind.numbers, reader);
+    RefuseFaults(reader);
+    return numbers;
 }
 
 } // namespace
 
-SourceTroopsData::SourceTroopsData() {
-    records.fill(std::make_shared<TroopData>());
-}
+struct StandardTroops {
+    SourceTroopsData data;
+
+    StandardTroops() {
+        data.hoowerData = common->hoowerData;
+        for (const auto& kind : TroopKind::All()) {
+            data.prefabs[SourceTroopsData::Place(kind.id)] = The<Templates>().Get(kind.squad);
+            data.SetData(kind.id, NumbersOf(kind));
+        }
+    }
+};
+
+SourceTroopsData::SourceTroopsData()
+    : prefabs(TroopKind::All().size()), records(prefabs.size(), std::make_shared<TroopData>()) {}
 
 const SourceTroopsData& SourceTroopsData::Standard() {
-    return *standard;
+    return The<StandardTroops>().data;
 }
 
 void SourceTroopsData::Fields(FieldVisitor& v) {
-    static const auto prefabKeys = KeysEndingIn("Prefab"), dataKeys = KeysEndingIn("Data");
+    // A visitor keeps the keys that it is shown, so they have to last.
+    static std::set<std::string> keys;
+    const auto show = [&](const std::string& key, auto& member) { v(*keys.insert(key).first, member); };
     v("hoowerData", hoowerData);
-    for (size_t i = 0; i < prefabs.size(); ++i)
-        v(prefabKeys[i], prefabs[i]);
-
-    SharedTroopData common;
-    if (v.reading)
-        v("commonData", common);
-    if (common)
-        records.fill(common);
-    for (size_t i = 0; i < records.size(); ++i)
-        v(dataKeys[i], records[i]);
+    for (const auto& kind : TroopKind::All())
+        show(kind.id + "Prefab", prefabs[Place(kind.id)]);
+    for (const auto& kind : TroopKind::All())
+        show(kind.id + "Data", records[Place(kind.id)]);
 }
 
 void SourceTroopsData::SetData(std::string_view kind, TroopData data) {
@@ -47,5 +59,5 @@ void SourceTroopsData::SetData(std::string_view kind, TroopData data) {
 }
 
 const CapturerColonyData* SourceTroopsData::GetCaptureData(std::string_view idTroop) const {
-    return TroopKind::IndexOf(idTroop) < 0 ? nullptr : &GetData(idTroop)->capturerData;
+    return TroopKind::Find(idTroop) ? &GetData(idTroop)->capturerData : nullptr;
 }

@@ -5,14 +5,13 @@
 #include "player/TroopKind.h"
 
 /// The templates and numbers of all kinds. It is cheap to copy, and each side upgrades its own copy.
-/// In a file they are `troop1Prefab` … `troop6Data`; every kind starts from `commonData`, where that is
-/// given.
+/// A scene may change them as `troop1Prefab`, `troop1Data` and so on.
 class SourceTroopsData {
 public:
     PeopleHoowerData hoowerData;
 
     SourceTroopsData();
-    /// The numbers of `tables/troops.json`, before any upgrade.
+    /// The numbers of `data/kinds/troops`, before any upgrade.
     static const SourceTroopsData& Standard();
 
     void Fields(FieldVisitor& v);
@@ -27,8 +26,10 @@ public:
     const CapturerColonyData* GetCaptureData(std::string_view idTroop) const;
 
 private:
+    friend struct StandardTroops;
+
     static size_t Place(std::string_view kind) { return std::max(TroopKind::IndexOf(kind), 0); }
 
-    std::array<Ref<Node>, TroopKind::all.size()> prefabs;
-    std::array<SharedTroopData, TroopKind::all.size()> records;
+    std::vector<Ref<Node>> prefabs;
+    std::vector<SharedTroopData> records;
 };

@@ -130,7 +130,7 @@ void Troop::March() {
 }
 
 void Troop::LookOut() {
-    commander->Activate(GetSide(), Kind() == TroopKind::TROOP3);
+    commander->Activate(GetSide(), TroopKind::Of(Kind()).covers);
 }
 
 void Troop::Halt() {

@@ -45,7 +45,7 @@ BENCHMARK(TwentyTwoFights)->Iterations(1)->Unit(benchmark::kSecond);
 /// With 0 the frames from the attack to the start of a battle with four walls, with 1 those of the way back.
 void BattleBuiltAndTornDown(benchmark::State& state) {
     CampGame game;
-    game.camp->HandOut({{.troops = {TroopKind::all.begin(), TroopKind::all.end()}, .walls = {1, 2, 3, 4}}});
+    game.camp->HandOut({{.troops = TroopKind::Ids(), .walls = {1, 2, 3, 4}}});
     const auto timed = [&](bool counts, const std::function<void()>& work) {
         if (!counts)
             state.PauseTiming();

@@ -6,7 +6,7 @@
 class OrvikTestPlayer : public TroopSideBench {
 public:
     Ref<Node> peopleCounterModel1, peopleCounterModel2;
-    std::vector<PriceUnits> priceUnits = SideTables::Player().priceUnits;
+    std::vector<PriceUnits> priceUnits = SideTables::Prices();
     PeopleCounterData counterData = SideTables::Player().counterPeopleData;
     /// The player made by the last press; the earlier ones play on.
     Ref<OrvikBattlePlayer> player1User;

@@ -6,7 +6,7 @@
 /// Puts up the enemy's side alone, and lets the machine play it.
 class OrvikTestPlayerWithAI : public TroopSideBench {
 public:
-    std::vector<PriceUnits> priceShips = SideTables::Player().priceUnits;
+    std::vector<PriceUnits> priceShips = SideTables::Prices();
     BattlePlayerAIData aiData;
 
     Owned<OrvikBattlePlayer> player2User;

@@ -6,6 +6,7 @@
 #include "engine/core/Loop.h"
 #include "engine/input/Watchdog.h"
 #include "lobby/StateOrvikLobby.h"
+#include "lobby/hexmap/HexMapLoader.h"
 #include "platform/Console.h"
 
 /// Plays the real game with a new player to the end of the campaign, and prints a line for each level. All of
@@ -14,7 +15,7 @@ class WholeCampaign : public Component {
 public:
     Required<StartGame> start;
     ScriptedCommander::Habits habits;
-    int lastLevel = 6;
+    int lastLevel = Orvik::Hexmap::HexMapLoader::LastLevel();
     /// A level that takes more is a wall, and ends the run with an error.
     int mostBattlesOfALevel = 60;
 

@@ -62,8 +62,8 @@ void CampaignBench::Win(const Campaign::Battle& battle) {
 }
 
 void CampaignBench::TakeBonus(HexBonusType bonus) {
-    if (bonus != HexBonusType::CHEST)
-        server->AddTroop(benchUser, EnumName(bonus), {});
+    if (const auto* kind = TroopOf(bonus))
+        server->AddTroop(benchUser, kind->id, {});
     campaign->Save();
 }
 

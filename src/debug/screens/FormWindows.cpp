@@ -101,7 +101,7 @@ Routine FormWindows::Message() {
 
 Routine FormWindows::NewTroop() {
     const auto form = Make<NewShipRender>(frame->Pattern("NewShip"));
-    form->Open(TroopKind::all[troopsShown++ % TroopKind::all.size()]);
+    form->Open(TroopKind::All()[troopsShown++ % TroopKind::All().size()].id);
     co_await Next(form->Ok());
     form->Close();
     co_await form->Closed();

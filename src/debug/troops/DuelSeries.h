@@ -6,8 +6,6 @@
 /// and the shares of the wins are printed as a table. Then it ends the program.
 class DuelSeries : public Component {
 public:
-    /// For the table, in the order of the kinds.
-    std::array<std::string, TroopKind::all.size()> names;
     int fightsPerPair = 100;
     /// What either side spends in one fight is drawn between these.
     Vec2 budget{80, 320};
@@ -20,8 +18,8 @@ public:
 private:
     Routine Hold();
     Routine Duel(size_t blue, size_t red);
-    void Report() const;
+    void Report();
 
     /// How often the kind of the row has beaten that of the column.
-    std::array<std::array<int, TroopKind::all.size()>, TroopKind::all.size()> wins{};
+    std::map<std::pair<size_t, size_t>, int> wins;
 };

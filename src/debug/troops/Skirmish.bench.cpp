@@ -23,7 +23,8 @@ void SquadsFight(benchmark::State& state) {
         Skirmish fight(field, SourceTroopsData::Standard());
         for (size_t lane = 0; lane < field.lanes.size(); ++lane)
             for (int i = 0; i < squadsPerLane; ++i)
-                fight.Enlist(i % 2 ? Side::First : Side::Second, lane, The<Random>().Pick(TroopKind::all));
+                fight.Enlist(i % 2 ? Side::First : Side::Second, lane,
+                             The<Random>().Pick(TroopKind::All()).id);
         fight.Reinforce();
         game.Seconds(seconds);
     }

@@ -8,7 +8,7 @@ class SkirmishBench : public Component {
 public:
     Skirmish::Field field;
     /// Either army takes these kinds in turn until it is full.
-    std::vector<std::string> kinds{TroopKind::all.begin(), TroopKind::all.end()};
+    std::vector<std::string> kinds = TroopKind::Ids();
     int squadsPerLane = 5;
     float secondsBetweenWaves = 6;
     float secondsBetweenFlames = 5;

@@ -15,10 +15,9 @@ constexpr int mapWinsForTheGeneral = 4, mapWinsForFreeFights = 3;
 
 std::vector<HexBonusType> BonusesOfOwnedTroops(CommanderInfo& player) {
     std::vector<HexBonusType> used;
-    for (const char* kind : TroopKind::all)
-        if (const auto bonus = EnumValue<HexBonusType>(kind);
-            bonus && *bonus != HexBonusType::TROOP1 && player.Fleet.units.Find(kind))
-            used.push_back(*bonus);
+    for (const auto& kind : TroopKind::All())
+        if (!kind.prize.look.empty() && player.Fleet.units.Find(kind.id))
+            used.push_back(HexBonusType{kind.prize.saved});
     return used;
 }
 

@@ -23,19 +23,26 @@ void HexMapBonusManager::InitializeBonuses(const CellViews& cellRenders, HexMapM
     for (const auto& cell : cellRenders) {
         if (!cell->State().HasBonusToTake())
             continue;
-        const auto* entry = FindBy(bonusTemplates, &HexBonusTemplateEntry::type, cell->State().bonusType);
-        if (!entry || !entry->pattern) {
+        const auto pattern = PatternOf(cell->State().bonusType);
+        if (!pattern) {
             Console::Warning("There is no template for the bonus {}.", EnumName(cell->State().bonusType));
             continue;
         }
-        const auto node = Instantiate(entry->pattern, cell->Position() + Math::up * bonusLift, Math::noTurn,
-                                      cell->GetNode());
+        const auto node =
+            Instantiate(pattern, cell->Position() + Math::up * bonusLift, Math::noTurn, cell->GetNode());
         node->SetActive(true);
         const auto bonus = placed.emplace_back(node->GetOrAdd<HexBonusObject>());
         bonus->hexManager = manager;
         bonus->ownCellRender = cell;
         bonus->Init();
     }
+}
+
+Ref<Node> HexMapBonusManager::PatternOf(HexBonusType type) const {
+    if (const auto* entry = FindBy(bonusTemplates, &HexBonusTemplateEntry::type, type))
+        return entry->pattern;
+    const auto* kind = TroopOf(type);
+    return kind ? The<Templates>().Get(kind->prize.look) : nullptr;
 }
 
 void HexMapBonusManager::RefreshBonuses() {

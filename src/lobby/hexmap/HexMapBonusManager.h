@@ -17,6 +17,7 @@ public:
         }
     };
 
+    /// Besides the kinds of troops.
     std::vector<HexBonusTemplateEntry> bonusTemplates;
 
     void Fields(FieldVisitor& v) override;
@@ -34,6 +35,9 @@ public:
     static HexBonusType GetNextTypeBonusForShowTip(const CellViews& cellRenders);
 
 private:
+    /// Null for a bonus that does not lie on the map.
+    Ref<Node> PatternOf(HexBonusType type) const;
+
     std::vector<Ref<HexBonusObject>> placed;
 };
 

@@ -1,6 +1,7 @@
 #include "lobby/hexmap/HexMapLoader.h"
 
 #include "app/sites/PlacementComponent.h"
+#include "engine/scene/TemplateName.h"
 #include "engine/scene/Templates.h"
 #include "engine/text/Wording.h"
 #include "engine/time/Waits.h"
@@ -65,9 +66,11 @@ bool HexMapLoader::LoadHexMapTemplate(int levelNumber, const std::string& v) {
     return true;
 }
 
-bool HexMapLoader::HasLevel(int number) const {
-    return static_cast<bool>(
-        The<Templates>().Find(fmt::format("{}{}{}", hexMapBaseName, number, newestLevels)));
+int HexMapLoader::LastLevel() {
+    int level = 0;
+    while (TemplateFiles::Has(fmt::format("hexmap_{}{}", level + 1, newestLevels)))
+        ++level;
+    return level;
 }
 
 void HexMapLoader::UnloadCurrentMap() {
@@ -111,7 +114,7 @@ Routine HexMapLoader::Change(int nextLevel, std::function<bool()> setUp, std::fu
     co_await GameSeconds(secondsOfCompleteBanner);
 
     ShowBanner("HexMap.LevelComplete", false);
-    const auto banner = HasLevel(nextLevel) ? "HexMap.LevelNext" : "HexMap.AllLevelsComplete";
+    const auto banner = nextLevel <= LastLevel() ? "HexMap.LevelNext" : "HexMap.AllLevelsComplete";
     ShowBanner(banner, true);
     co_await NextFrame();
     ShowLevelNumber("HexMap.LevelNextNumber", nextLevel);

@@ -27,6 +27,8 @@ public:
     /// there is no such template, the answer is false and there is no level.
     bool LoadHexMapTemplate(int levelNumber, const std::string& v);
     void UnloadCurrentMap();
+    /// The campaign goes on for as long as there is a next number.
+    static int LastLevel();
 
     void SaveMap(const std::shared_ptr<HexMapState>& mapState, const std::string& level,
                  const std::string& id, const std::string& version) const;
@@ -44,7 +46,6 @@ public:
     bool LoadingNewMap() const { return change && change->Running(); }
 
 private:
-    bool HasLevel(int number) const;
     Routine Change(int nextLevel, std::function<bool()> setUp, std::function<void(bool)> finished);
     /// The land follows its town: cell after cell turns blue, the nearest first.
     Routine ShowConquest();

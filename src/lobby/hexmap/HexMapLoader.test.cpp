@@ -62,7 +62,7 @@ TEST_CASE(
     int level = 4;
     SUBCASE("to a level that there is") {}
     SUBCASE("beyond the last") {
-        level = 7;
+        level = HexMapLoader::LastLevel() + 1;
     }
     std::optional<bool> result;
     game.loader->ChangeLevel(

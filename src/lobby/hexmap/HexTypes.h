@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/core/Find.h"
 #include "engine/core/Math.h"
+#include "player/TroopKind.h"
 
 namespace Orvik::Hexmap {
 
@@ -12,12 +14,20 @@ enum class ArmyStateType { Idle, Moving, Attacking, Retreating };
 /// Always as the blue side sees it.
 enum class BattleOutcome { Victory, Defeat, Draw };
 enum class BuildingType { None = -1, StoneGuardTower, Mill, WoodGuardTower, House };
+/// A kind of troop is the number that its record names as its prize. Newer kinds follow the chest.
 enum class HexBonusType { None = -1, TROOP1, TROOP2, TROOP3, TROOP4, TROOP5, TROOP6, CHEST };
 enum class SettlementType { Village, Town, Fort };
 
 /// The colour of an army that is raised on a cell of that owner.
 inline ArmyOwner ArmyOwnerFor(HexOwner owner) {
     return owner == HexOwner::Blue ? ArmyOwner::Blue : ArmyOwner::Red;
+}
+
+/// Null for a chest, and for a kind that does not lie on the map.
+inline const TroopRecord* TroopOf(HexBonusType bonus) {
+    return FindIf(TroopKind::All(), [bonus](const auto& kind) {
+        return !kind.prize.look.empty() && kind.prize.saved == static_cast<int>(bonus);
+    });
 }
 
 /// The distance between the middles of two cells that share an edge.

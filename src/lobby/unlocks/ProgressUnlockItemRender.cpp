@@ -2,6 +2,7 @@
 
 #include "foundation/ui/elements/TextExtended.h"
 #include "foundation/ui/progress/ProgressBar2D.h"
+#include "screens/forms/NewShipRender.h"
 
 namespace {
 
@@ -36,15 +37,18 @@ void ProgressUnlockItemRender::Reopen() {
 }
 
 bool ProgressUnlockItemRender::ShowItem(const ItemData& item) {
+    if (settings->picture)
+        settings->picture->GetNode().SetActive(false);
     for (const auto& place : settings->previewsPlace)
         place.image->GetNode().SetActive(false);
     const auto* place = FindBy(settings->previewsPlace, &PreviewBinding::idItem, item.idItem);
-    const auto* picture = FindBy(settings->images, &ItemPreview::idItem, item.idItem);
-    if (!place || !picture)
+    const auto* own = FindBy(settings->images, &ItemPreview::idItem, item.idItem);
+    const auto kind = ShipPreview::Of(item.idItem);
+    itemPreview = place ? place->image : settings->picture;
+    if (!itemPreview || (!own && !kind))
         return false;
-    itemPreview = place->image;
     itemPreview->GetNode().SetActive(true);
-    itemPreview->overrideSprite = picture->sprite;
+    itemPreview->overrideSprite = own ? own->sprite : kind->preview;
     settings->nameItem->AddValue(item.nameItem, true);
     return true;
 }

@@ -28,7 +28,9 @@ void Remember(std::vector<std::string>& enemies, const std::string& id) {
 int FakeServerAPI::ExperienceFor(const BazaInfo& base) const {
     int sum = 0;
     for (const auto& structure : base.Structures)
-        if (const int* exp = expData->Find(structure.id))
+        if (const auto* wall = WallKinds::Find(structure.id))
+            sum += wall->paysExperience;
+        else if (const int* exp = expData->Find(structure.id))
             sum += *exp;
     return sum;
 }

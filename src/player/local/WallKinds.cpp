@@ -2,7 +2,6 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/Strings.h"
-#include "engine/data/DataTable.h"
 
 namespace WallKinds {
 namespace {
@@ -10,7 +9,13 @@ namespace {
 /// Walls stand on the places from 1 to this.
 constexpr int wallPlaces = 4;
 
-const DataTable<std::vector<Kind>> kinds("tables/wall-kinds.json");
+const DataRecords<WallRecord> kinds("kinds/walls/", [](const WallRecord& wall) {
+    RequireTexts(
+        {{"name", wall.name}, {"portrait", wall.portrait}, {"look", wall.look}, {"fall", wall.fall}});
+    RequireData(wall.health > 0, "a \"health\" above 0");
+});
+
+const DataKind wallFiles("kinds/walls/", [](const std::string&) { All(); });
 
 bool IsWall(const BazaInfo::Structure& structure) {
     return Strings::Contains(structure.id, "wall");
@@ -39,8 +44,16 @@ int WallsTurned(int experience, int from, int to) {
 
 } // namespace
 
-const Kind& Named(std::string_view id) {
-    if (const auto* kind = FindBy(*kinds, &Kind::id, id))
+const std::vector<WallRecord>& All() {
+    return *kinds;
+}
+
+const WallRecord* Find(std::string_view id) {
+    return FindBy(All(), &WallRecord::id, id);
+}
+
+const WallRecord& Named(std::string_view id) {
+    if (const auto* kind = Find(id))
         return *kind;
     throw std::out_of_range("There is no wall named " + std::string(id));
 }
@@ -57,12 +70,13 @@ void ModifyStructureListBegin(Structures& structures, const std::string& maxWall
 }
 
 void ModifyStructureList(Structures& structures, int experience) {
+    const auto& all = All();
     size_t reached = 0;
-    while (reached + 1 < kinds->size() && kinds->at(reached + 1).fromExperience <= experience)
+    while (reached + 1 < all.size() && all[reached + 1].fromExperience <= experience)
         ++reached;
-    const auto& low = kinds->at(reached == 0 ? 0 : reached - 1);
-    const auto& current = kinds->at(reached);
-    const auto& next = kinds->at(std::min(reached + 1, kinds->size() - 1));
+    const auto& low = all[reached == 0 ? 0 : reached - 1];
+    const auto& current = all[reached];
+    const auto& next = all[std::min(reached + 1, all.size() - 1)];
 
     const int turned = WallsTurned(experience, current.fromExperience, next.fromExperience);
     std::erase_if(structures, IsWall);

@@ -3,6 +3,7 @@
 #include "engine/core/Find.h"
 #include "engine/core/Strings.h"
 #include "engine/data/DataTable.h"
+#include "player/TroopKind.h"
 #include "player/parts/SlotFilling.h"
 
 namespace TroopParametersUtils {
@@ -10,27 +11,15 @@ namespace {
 
 using Slot = GroupUnitInfo::Slot;
 
-struct TroopKind {
-    std::string id;
-    int expUnblock = 0;
-    std::vector<std::string> slots;
-
-    FIELDS(id, expUnblock, slots)
-};
-
 struct Rules {
-    std::vector<TroopKind> troops;
     OrderedMap<std::string, int> costSetupPart;
     std::vector<int> ranksRquires;
 
-    FIELDS(troops, costSetupPart, ranksRquires)
+    FIELDS(costSetupPart, ranksRquires)
 };
 
 const DataTable<Rules> rules("tables/troop-upgrades.json", [](const Rules& table) {
     RequireData(!table.ranksRquires.empty(), "at least one number in \"ranksRquires\"");
-    for (const auto& kind : table.troops)
-        for (const auto& slot : kind.slots)
-            RequireData(table.costSetupPart.contains(slot), "a price for the slot \"" + slot + '"');
 });
 
 SlotFilling FillingOf(Unit& unit, std::string_view partID) {
@@ -49,15 +38,14 @@ bool HasRankBelow(Unit& unit, int rank) {
 
 std::vector<Unit> Catalogue() {
     GroupUnitInfo all;
-    for (const auto& kind : rules->troops)
-        all.Units.push_back({kind.id, kind.expUnblock});
+    for (const auto& kind : TroopKind::All())
+        all.Units.push_back({kind.id, kind.unlocksAt});
     CheckSlots(all);
     return std::move(all.Units);
 }
 
 bool IsSlotActual(std::string_view troopID, std::string_view slotName) {
-    const auto* kind = FindBy(rules->troops, &TroopKind::id, troopID);
-    return kind && Holds(kind->slots, slotName);
+    return TroopKind::Of(troopID).IsUpgradedIn(slotName);
 }
 
 void CheckSlots(GroupUnitInfo& units) {

@@ -7,6 +7,6 @@ class PartTroopRender : public PartDock {
 public:
     using PartDock::PartDock;
 
-    /// Shows the four parts that this kind is upgraded with, and no others.
+    /// Shows the parts that this kind is upgraded with, and no others.
     void VisiblePart(std::string_view kindTroop);
 };

@@ -134,7 +134,7 @@ TEST_CASE("armour fills its own row, and the last slot of a rank raises the leve
     game.Frames(3);
     CHECK(game.Plays("LevelUp"));
     CHECK(game.Militia().armor->currentRank == 1);
-    CHECK(game.TextAt(game.Page().Root(), "Pages/Militia/Stand/Level") == "Level 2");
+    CHECK(game.TextAt(game.Page().Root(), "Pages/Kinds/troop1/Stand/Level") == "Level 2");
     CHECK(game.Row("attack") == "Rank 1, 148, 4 more, locked");
 }
 
@@ -217,12 +217,12 @@ TEST_CASE("arrows and swipes turn one page at a time, and the last page shown is
     CHECK(game.Page().GetCurrentKindTroop() == "troop3");
     CHECK(game.Dock() == "");
     CHECK_FALSE(game.CanPress("Button"));
-    CHECK(game.Page().Root()->Find("Pages/Archers/Locked")->Position().x == 540);
+    CHECK(game.Page().Root()->Find("Pages/Kinds/troop3/Locked")->Position().x == 540);
 
     game.OpenTroops();
     CHECK(game.Page().GetCurrentKindTroop() == "troop3");
     CHECK(game.Dock() == "");
-    game.Page().OpenShip("troop6");
+    game.Page().OpenShip(TroopKind::All().back().id);
     CHECK_FALSE(game.CanPress("Next"));
 
     The<Settings>().SetText("LastSelectShipForUpgrade", "dragon");

@@ -4,10 +4,31 @@
 #include "battle/troops/SourceTroopsData.h"
 #include "player/parts/TroopParametersUtils.h"
 #include "progression/troops/UpgraderTroop.h"
+#include "screens/rewards/PartLook.h"
 
 #include <set>
 
-COMPONENT(UpgradePageRenderSettings, kindShip, lockImage, amountExp, rank, figure)
+COMPONENT(UpgradePageRenderSettings, title, lockImage, amountExp, rank, figure, portraits)
+
+void UpgradePageRenderSettings::Present(const TroopRecord& kind) {
+    GetNode().name = kindShip = kind.id;
+    title->SetKey(kind.name);
+    for (const auto& portrait : portraits)
+        portrait->sprite = kind.portrait;
+    const auto rows = GetNode().GetAllInChildren<AbilityUnitSlotSettings>(Among::All);
+    const auto badges = GetNode().GetAllInChildren<ShipSlotSettings>(Among::All);
+    for (size_t i = 0; i < kind.upgrades.size(); ++i) {
+        const auto& [part, name, note] = kind.upgrades[i];
+        rows.at(i)->tag = badges.at(i)->tag = Strings::ToLower(part);
+        const Node& row = rows[i]->GetNode();
+        for (const Node* holder : {&row, &std::as_const(badges[i]->GetNode())})
+            holder->Find("Icon")->Get<Image>()->sprite = PartLook::Icon(part);
+        row.Find("Name")->Get<Label>()->SetKey(name);
+        const auto noteLabel = row.Find("Value/Note");
+        noteLabel->SetActive(!note.empty());
+        noteLabel->Get<Label>()->SetKey(note);
+    }
+}
 
 namespace {
 
@@ -27,7 +48,8 @@ float ShownValue(const std::string& kind, const std::string& slot, int rank, con
         return (UpgraderTroop::BaseValue(data, slot, kind) - value) * 1000;
     if (slot == UpgraderTroop::defence)
         return value * 10;
-    return value * (slot == UpgraderTroop::speed && kind == TroopKind::TROOP6 ? 1000.f : 100.f);
+    return value *
+           (slot == UpgraderTroop::speed && TroopKind::Of(kind).handling.speedShown > 0 ? 1000.f : 100.f);
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "player/TroopKind.h"
 #include "player/profile/GroupUnitInfo.h"
 #include "progression/troops/AbilitySlotRender.h"
 #include "progression/upgrades/ShipSlotRender.h"
@@ -8,15 +9,19 @@ class SourceTroopsData;
 
 class UpgradePageRenderSettings : public Component {
 public:
-    std::string kindShip;
+    std::string kindShip; ///< Set by `Present`.
+    Required<Label> title;
     /// Shown while the player lacks the kind.
     Required<Node> lockImage;
     Ref<Label> amountExp;
     Required<TextExtended> rank;
     /// Jumps for joy at a new rank.
     Ref<Node> figure;
+    std::vector<Ref<Image>> portraits;
 
     void Fields(FieldVisitor& v) override;
+    /// Makes the page that of this kind.
+    void Present(const TroopRecord& kind);
 };
 
 /// The page of one kind of troop: its level, a row and a badge for each slot. It starts locked.

@@ -7,10 +7,12 @@
 
 class UpgradeTroopRenderSettings : public UpgradeScreenSettings {
 public:
+    Required<Node> kinds; ///< Holds a page for each kind.
     Required<Button> btnGoldOffer, btnBoxOffer;
     Ref<EffectCompoundSettings> effectLevelUp;
 
     void Fields(FieldVisitor& v) override;
+    std::vector<Ref<Node>> Pages() override;
 };
 
 /// The troop page of the lobby. `TroopPartActions` answers it.

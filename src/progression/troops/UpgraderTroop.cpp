@@ -16,35 +16,17 @@ using Unit = GroupUnitInfo::Unit;
 
 /// Where the numbers of the troops end up at the top rank.
 struct Growth {
-    struct Armor {
-        std::string kind;
-        std::string material;
-        float top = 1;
-        FIELDS(kind, material, top)
-    };
-
     int topRank = 100;
     float strengthFactor = 1;
-    float archerTurnShown = 0, archerTurn = 0;
-    float catapultSpeedShown = 0, catapultReload = 0;
     float otherSlot = 0;
-    std::vector<Armor> armors;
-    FIELDS(topRank, strengthFactor, archerTurnShown, archerTurn, catapultSpeedShown, catapultReload,
-           otherSlot, armors)
+    FIELDS(topRank, strengthFactor, otherSlot)
 };
 
 const DataTable<Growth> growth("tables/troop-growth.json");
 
-bool StrikesByHand(std::string_view kind) {
-    return IndexOf(kind) >= 0 && !Shoots(kind);
-}
-
-const Growth::Armor* ArmorOf(std::string_view kind) {
-    return FindBy(growth->armors, &Growth::Armor::kind, kind);
-}
-
-template <class Data> auto* ArmorEntry(Data& data, const Growth::Armor& rule) {
-    return FindBy(data.armors, &DamageArmor::nameMaterialDamager, rule.material);
+/// Null for a kind without armour.
+template <class Data> auto* ArmorEntry(Data& data, std::string_view kind) {
+    return FindBy(data.armors, &DamageArmor::nameMaterialDamager, Of(kind).armour.against);
 }
 
 float Strengthened(int rank, float base) {
@@ -57,17 +39,17 @@ void Strengthen(const std::optional<GroupUnitInfo::Slot>& slot, float& value) {
 }
 
 void ApplySpeedRank(TroopData& data, const Unit& unit) {
-    if (!Shoots(unit.id))
+    const auto& top = Of(unit.id).handling;
+    if (top.turn == 0 && top.reload == 0)
         return;
     if (!unit.speed)
         return Console::Error("unit.speed is null in {} unit!", unit.id);
     const int rank = unit.speed->currentRank;
     auto& control = data.warriorData.warriorControllData;
-    if (unit.id == TROOP3) {
-        control.degreeRotatatePerSecond =
-            CalcLinearValue(rank, data.engineData.speedRotate, growth->archerTurn);
+    if (top.turn > 0) {
+        control.degreeRotatatePerSecond = CalcLinearValue(rank, data.engineData.speedRotate, top.turn);
     } else {
-        control.timeReload = CalcLinearValue(rank, control.timeReload, growth->catapultReload);
+        control.timeReload = CalcLinearValue(rank, control.timeReload, top.reload);
         data.warriorData.weaponData.sourceBullet.SpeedReloadRank = rank;
     }
 }
@@ -81,9 +63,9 @@ void ApplyRanks(TroopData& data, const Unit& unit) {
     if (unit.defence)
         data.healthData.startAmount = data.healthData.maxAmount;
     ApplySpeedRank(data, unit);
-    if (const auto* rule = ArmorOf(unit.id); rule && unit.armor)
-        if (auto* entry = ArmorEntry(data, *rule))
-            entry->coefDamage = CalcLinearValue(unit.armor->currentRank, entry->coefDamage, rule->top);
+    if (auto* entry = ArmorEntry(data, unit.id); entry && unit.armor)
+        entry->coefDamage =
+            CalcLinearValue(unit.armor->currentRank, entry->coefDamage, Of(unit.id).armour.top);
 }
 
 void ApplyHero(TroopData& data, std::string_view kind, const HeroCard& hero) {
@@ -107,21 +89,23 @@ float GetSlotValue(std::string_view unitId, std::string_view nameSlot, int curre
         return 0;
     }
     const float base = BaseValue(data, nameSlot, unitId);
-    if (nameSlot == defence || (IndexOf(unitId) >= 0 && (nameSlot == attack || nameSlot == captured)))
+    if (nameSlot == defence || (Find(unitId) && (nameSlot == attack || nameSlot == captured)))
         return Strengthened(currentRank, base);
-    if (unitId == TROOP3 && (nameSlot == speed || nameSlot == rotate))
-        return CalcLinearValue(currentRank, data.engineData.speedRotate, growth->archerTurnShown);
-    if (unitId == TROOP6 && nameSlot == speed)
-        return CalcLinearValue(currentRank, base, growth->catapultSpeedShown);
-    if (unitId == TROOP6 && nameSlot == reload)
-        return CalcLinearValue(currentRank, base, growth->catapultReload);
-    if (const auto* rule = ArmorOf(unitId); rule && nameSlot == armor)
-        return CalcLinearValue(currentRank, base, rule->top);
+    const auto& kind = Of(unitId);
+    const auto& top = kind.handling;
+    if (top.turnShown > 0 && (nameSlot == speed || nameSlot == rotate))
+        return CalcLinearValue(currentRank, data.engineData.speedRotate, top.turnShown);
+    if (top.speedShown > 0 && nameSlot == speed)
+        return CalcLinearValue(currentRank, base, top.speedShown);
+    if (top.reload > 0 && nameSlot == reload)
+        return CalcLinearValue(currentRank, base, top.reload);
+    if (!kind.armour.against.empty() && nameSlot == armor)
+        return CalcLinearValue(currentRank, base, kind.armour.top);
     return CalcLinearValue(currentRank, 0, growth->otherSlot);
 }
 
 float BaseValue(const TroopData& data, std::string_view slotName, std::string_view troopKind) {
-    const bool byHand = StrikesByHand(troopKind);
+    const bool byHand = Find(troopKind) && !Of(troopKind).shoots;
     if (slotName == speed)
         return data.engineData.speedMove;
     if (slotName == rotate)
@@ -134,8 +118,7 @@ float BaseValue(const TroopData& data, std::string_view slotName, std::string_vi
         return byHand ? data.Melee().wallDamage : data.Missile().wallDamage;
     if (slotName == reload && !byHand)
         return data.warriorData.warriorControllData.timeReload;
-    const auto* rule = Strings::Contains(slotName, "arm") ? ArmorOf(troopKind) : nullptr;
-    const auto* entry = rule ? ArmorEntry(data, *rule) : nullptr;
+    const auto* entry = Strings::Contains(slotName, "arm") ? ArmorEntry(data, troopKind) : nullptr;
     return entry ? entry->coefDamage : 0;
 }
 

@@ -16,12 +16,13 @@ public:
     Required<RectTransform> rootPages;
     Required<Node> noMoneyOverlayScreen;
     float widthPage = 1096;
-    /// The pages, from left to right.
     std::vector<Ref<Node>> listShips;
     Required<Button> left, right;
     Required<EffectCompoundSettings> effectUp;
 
     void Fields(FieldVisitor& v) override;
+    /// From left to right.
+    virtual std::vector<Ref<Node>> Pages() { return listShips; }
 };
 
 /// A `Page` for each kind of unit over a dock of parts. It only shows and tells, and keeps copies of the
@@ -100,7 +101,7 @@ private:
     /// Answers the kinds that got a page.
     std::vector<std::string> LayOutPages(const std::vector<Unit>& allKinds) {
         std::vector<std::string> kinds;
-        for (const Ref<Node>& node : settings->listShips) {
+        for (const Ref<Node>& node : settings->Pages()) {
             const auto* kind = FindBy(allKinds, &Unit::id, Page::KindOf(*node));
             node->SetActive(kind);
             if (!kind)

@@ -1,15 +1,35 @@
 #include "screens/forms/NewShipRender.h"
 
 #include "platform/Console.h"
+#include "player/TroopKind.h"
+#include "player/local/WallKinds.h"
 #include "screens/forms/ClipReports.h"
 
 COMPONENT(NewShipSettings, ok, previewShip, title, about, previews)
 
+namespace {
+
+std::optional<ShipPreview> PreviewOf(const std::vector<ShipPreview>& previews, std::string_view kind) {
+    for (const auto& entry : previews)
+        if (Strings::EqualsIgnoringCase(entry.nameShip, kind))
+            return entry;
+    return ShipPreview::Of(kind);
+}
+
+} // namespace
+
+std::optional<ShipPreview> ShipPreview::Of(std::string_view kind) {
+    const auto id = Strings::ToLower(kind);
+    if (const auto* troop = TroopKind::Find(id))
+        return ShipPreview{id, troop->portrait, troop->name, troop->about};
+    if (const auto* wall = WallKinds::Find(id))
+        return ShipPreview{id, wall->portrait, wall->name, "NewBuilding.About"};
+    return {};
+}
+
 bool NewShipRender::Open(std::string_view kindShip) {
     LogOnlyReport(*settings, "fightnewitem", "opened");
-    const auto* found = FindIf(settings->previews, [&](const ShipPreview& entry) {
-        return Strings::EqualsIgnoringCase(entry.nameShip, kindShip);
-    });
+    const auto found = PreviewOf(settings->previews, kindShip);
     if (!found) {
         Console::Error("Ship preview dont found  {}", kindShip);
         return false;

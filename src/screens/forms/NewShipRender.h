@@ -13,6 +13,9 @@ struct ShipPreview {
     NameIn<Localization> title, about;
 
     FIELDS(nameShip, preview, title, about)
+
+    /// Of a kind of troop or wall, whatever the letter case.
+    static std::optional<ShipPreview> Of(std::string_view kind);
 };
 
 class NewShipSettings : public AnimationEventReciever {
@@ -20,6 +23,7 @@ public:
     Required<Button> ok;
     Required<Image> previewShip;
     Required<Label> title, about;
+    /// Besides the kinds of troops and walls.
     std::vector<ShipPreview> previews;
 
     void Fields(FieldVisitor& v) override;

@@ -4,4 +4,4 @@
 #include "foundation/ui/progress/ProgressBarBinding.h"
 
 COMPONENT_AFTER(ProgressUnlockItemSettigs, AnimationEventReciever, counterScore, counterFights, nameItem,
-                progressBar, nameRootGo, previewsPlace, images)
+                progressBar, nameRootGo, picture, previewsPlace, images)

@@ -28,6 +28,9 @@ public:
     Ref<TextExtended> counterScore, counterFights, nameItem;
     Ref<ProgressBarBinding> progressBar;
     std::string nameRootGo;
+    /// Shows the kinds of troops and walls.
+    Ref<Image> picture;
+    /// Shows other items.
     std::vector<PreviewBinding> previewsPlace;
     std::vector<ItemPreview> images;
 

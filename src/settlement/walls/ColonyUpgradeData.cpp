@@ -1,39 +1,25 @@
 #include "settlement/walls/ColonyUpgradeData.h"
 
-#include "battle/sides/SideTables.h"
-#include "engine/data/DataTable.h"
 #include "player/local/WallKinds.h"
 
 namespace {
 
-struct WallCost {
-    std::string id;
-    int wood = 0, citizens = 0;
-
-    FIELDS(id, wood, citizens)
-};
-
-const DataTable<std::vector<WallCost>> wallCosts("tables/wall-costs.json");
-
-WallUpgradeInfoData LevelOf(const WallCost& cost) {
-    const auto& kind = WallKinds::Named(cost.id);
-    WallUpgradeInfoData level{{.id = cost.id,
-                               .nameKey = "Walls.Name." + cost.id,
-                               .timeSec = kind.buildSeconds,
-                               .requiredExp = kind.fromExperience,
-                               .costBoost = kind.boostPrice},
-                              cost.wood,
-                              cost.citizens};
-    if (const auto* wall = FindBy(SideTables::Walls(), &WallData::id, cost.id))
-        level.info.push_back({"Walls.Health", wall->health.maxAmount, "health"});
-    return level;
+WallUpgradeInfoData LevelOf(const WallRecord& wall) {
+    return {{.id = wall.id,
+             .nameKey = wall.name,
+             .timeSec = wall.buildSeconds,
+             .requiredExp = wall.fromExperience,
+             .info = {{"Walls.Health", wall.health, "health"}},
+             .costBoost = wall.boostPrice},
+            wall.wood,
+            wall.citizens};
 }
 
 } // namespace
 
 ColonyUpgradeData::ColonyUpgradeData() {
-    for (const auto& cost : *wallCosts) {
-        auto level = LevelOf(cost);
+    for (const auto& wall : WallKinds::All()) {
+        auto level = LevelOf(wall);
         if (!wallUpgrades.empty()) {
             level.prevID = wallUpgrades.back().id;
             wallUpgrades.back().nextID = level.id;

@@ -12,8 +12,8 @@ COMPONENT(WallsManagerRenderSettings, rootScreen, modeSlotBuilding, modelBaza, s
 COMPONENT_AFTER(ColonyUpgradeRenderSettings, WallsManagerRenderSettings, canvas, btnGacha, btnOpenGate,
                 soundNameSelectWall, soundNameNoResource, soundNameStartBuild, soundNameFinishBuild,
                 soundNameBoost, soundNameClose)
-COMPONENT(WallUpgradeInfoSettngs, name, preview, previewPrefix, parameters, timeTotal, buttonBuild,
-          buttonBoostBuild, costBoost, lockUpgrade, lockAmount, resourceWood, resourceCitizen,
-          resourceWoodNotEnough, resourceCitizenNotEnough, notEnoughtGold, buildPanel, close)
+COMPONENT(WallUpgradeInfoSettngs, name, preview, parameters, timeTotal, buttonBuild, buttonBoostBuild,
+          costBoost, lockUpgrade, lockAmount, resourceWood, resourceCitizen, resourceWoodNotEnough,
+          resourceCitizenNotEnough, notEnoughtGold, buildPanel, close)
 COMPONENT(WallUpgradeSettings, progressBar, marker, marker2, plot, dust, cheer)
 COMPONENT(WallCompleteBuildSettings, name, preview, parameters, buttonOk)

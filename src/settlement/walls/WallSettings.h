@@ -41,8 +41,6 @@ class WallUpgradeInfoSettngs : public Component {
 public:
     Required<TextExtended> name;
     Required<Image> preview;
-    /// Followed by a level's id, it names the picture of that level.
-    std::string previewPrefix;
     std::vector<Ref<TextExtended>> parameters;
     /// Takes hours, minutes and seconds.
     Required<TextExtended> timeTotal;

@@ -102,7 +102,7 @@ OrvikBattlePlayerData Muster(const BattleTroopsModeData& data, const Units& unit
         if (hero->Place == HeroPlace::Battle)
             made.castleStrength *= hero->GetWallArmorAddMultiplier();
     auto& troops = made.builderData.sourceData = data.troops;
-    for (const char* kind : TroopKind::all) {
+    for (const auto& kind : TroopKind::Ids()) {
         TroopData troop = *troops.GetData(kind);
         UpgraderTroop::Customize(troop, FindBy(units, &GroupUnitInfo::Unit::id, kind), &heroes);
         troops.SetData(kind, std::move(troop));

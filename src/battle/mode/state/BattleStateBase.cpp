@@ -106,12 +106,11 @@ void BattleStateBase::ReportAttackList() const {
         Log::AddEvent("Battle", fmt::format("UseShipAfter{}", after), kind);
 }
 
-void BattleStateBase::CountUse(const std::string& kind, std::span<const char* const> kinds,
-                               std::vector<int>& uses) {
-    constexpr size_t storedCounts = 12;
-    uses.resize(std::max(uses.size(), storedCounts));
-    if (const auto found = std::ranges::find(kinds, kind); found != kinds.end())
-        ++uses.at(found - kinds.begin());
+void BattleStateBase::CountUse(int place, std::vector<int>& uses) {
+    constexpr int storedCounts = 12;
+    uses.resize(std::max<size_t>(uses.size(), std::max(storedCounts, place + 1)));
+    if (place >= 0)
+        ++uses[static_cast<size_t>(place)];
 }
 
 void BattleStateBase::OnEnd(Verdict outcome) {

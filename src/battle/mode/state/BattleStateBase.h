@@ -63,7 +63,8 @@ protected:
     void BeginLoading(const std::string& enemyID, ModeBattle typeMode, std::function<void()> onIntialized);
     void ReportAttackList() const;
     /// Counts one use of a kind in the list of the player's favourites; `kinds` gives their order there.
-    static void CountUse(const std::string& kind, std::span<const char* const> kinds, std::vector<int>& uses);
+    /// `place` is that of the kind among all; -1 counts nothing.
+    static void CountUse(int place, std::vector<int>& uses);
 
     // The result: BattleStateResult.cpp.
     void PostResult(bool winUser) const;

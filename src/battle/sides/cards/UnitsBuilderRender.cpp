@@ -4,6 +4,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/tweens/Tween.h"
 #include "platform/Console.h"
+#include "player/TroopKind.h"
 
 namespace {
 
@@ -20,14 +21,18 @@ void GlideFrom(Node& card, Vec3 before) {
 } // namespace
 
 UnitsBuilderRender::UnitsBuilderRender(const Ref<Node>& bar, Bounds spawnArea)
-    : settings(bar->Get<TroopsBuilderRenderSettings>()), spawnArea(spawnArea) {}
+    : settings(bar->Get<TroopsBuilderRenderSettings>()), looks(settings->icons), spawnArea(spawnArea) {
+    if (looks.empty())
+        for (const auto& kind : TroopKind::All())
+            looks.push_back({kind.id, kind.portrait, The<Templates>().Get(kind.marker)});
+}
 
 TroopCardKind UnitsBuilderRender::LookOf(const std::string& kind) {
-    if (const auto* look = FindBy(settings->icons, &TroopCardKind::tag, kind))
+    if (const auto* look = FindBy(looks, &TroopCardKind::tag, kind))
         return *look;
     if (kindsWithoutLook.insert(kind).second)
         Console::Error("The bar has no card for the kind \"{}\"", kind);
-    auto borrowed = settings->icons.empty() ? TroopCardKind() : settings->icons.front();
+    auto borrowed = looks.front();
     borrowed.tag = kind;
     return borrowed;
 }

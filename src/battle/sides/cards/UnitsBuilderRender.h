@@ -37,6 +37,7 @@ private:
     TroopCardKind LookOf(const std::string& kind);
     void StartHints();
 
+    std::vector<TroopCardKind> looks;
     Bounds spawnArea;
     std::vector<Owned<SlotUnitRender>> slots;
     std::set<std::string> kindsWithoutLook;

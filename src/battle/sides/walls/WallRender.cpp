@@ -9,6 +9,7 @@
 #include "engine/tweens/Tween.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "platform/Console.h"
+#include "player/local/WallKinds.h"
 #include "screens/notices/FloatingAnimNotifyPool.h"
 
 namespace {
@@ -17,6 +18,20 @@ constexpr float numbersAside = 0.4f;
 constexpr double secondsBetweenNumbers = 0.35;
 constexpr float secondsToSink = 0.2f;
 constexpr Vec3 sunken{1.05f, 0.1f, 1.2f};
+
+/// An unknown kind is logged, and looks like the weakest.
+WallModelData LookOf(const WallRenderSettings& settings, const std::string& id) {
+    if (const auto* own = FindBy(settings.models, &WallModelData::id, id))
+        return *own;
+    const auto* kind = WallKinds::Find(id);
+    if (!kind) {
+        Console::Error("There is no model for the wall \"{}\"", id);
+        kind = &WallKinds::All().front();
+    }
+    return {.id = kind->id,
+            .go = The<Templates>().Get(kind->look),
+            .destroy = The<Templates>().Get(kind->fall)->Get<EffectCompoundSettings>()};
+}
 
 } // namespace
 
@@ -27,20 +42,14 @@ WallRender::WallRender(const Ref<Node>& place, const std::string& idModel, bool)
 
 void WallRender::SetModel(const std::string& id) {
     currentIdModel = id;
-    if (settings->models.empty())
-        return;
     for (const auto& variant : settings->models)
         if (variant.go->IsWithin(settings->GetNode()))
             variant.go->SetActive(false);
 
-    const auto* variant = FindBy(settings->models, &WallModelData::id, id);
-    if (!variant) {
-        Console::Error("There is no model for the wall \"{}\"", id);
-        variant = &settings->models.front();
-    }
-    currentModel = Instantiate(variant->go, settings->GetNode());
+    const auto look = LookOf(*settings, id);
+    currentModel = Instantiate(look.go, settings->GetNode());
     damageComponent = currentModel->GetInChildren<DamageTimeShaderEffect>();
-    destruction = variant->destroy ? variant->destroy : settings->destroy;
+    destruction = look.destroy ? look.destroy : settings->destroy;
     Show();
     SetSide(side);
 }

@@ -16,7 +16,7 @@ struct WallModelData {
     FIELDS(id, go, muzzleEffect, destroy)
 };
 
-/// The looks of every kind of wall that may stand on one place.
+/// What is shown of the walls that may stand on one place.
 class WallRenderSettings : public Component {
 public:
     Ref<EffectCompoundSettings> destroy;
@@ -25,6 +25,7 @@ public:
     Ref<Node> sourcePointDamageAmount;
     SoundName damageAudioName;
     Ref<EffectCompoundSettings> effectFire;
+    /// Besides the looks of `data/kinds/walls`.
     std::vector<WallModelData> models;
 
     void Fields(FieldVisitor& v) override;

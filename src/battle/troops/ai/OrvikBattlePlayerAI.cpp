@@ -3,6 +3,7 @@
 #include "battle/sides/OrvikBattlePlayer.h"
 #include "battle/sides/cards/DropPlaces.h"
 #include "battle/troops/ITroop.h"
+#include "battle/troops/ai/Tactics.h"
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Waits.h"
@@ -26,8 +27,7 @@ OrvikBattlePlayerAI::OrvikBattlePlayerAI(BattlePlayerAIData data, Ref<OrvikBattl
 Routine OrvikBattlePlayerAI::AttackEnemyBaseTask(int countTroop) {
     if (AttackEnemySkip)
         co_await Until([] { return false; });
-    const auto& tactics = Tactics::Standard();
-    const Vec2 band = The<Random>().Pick(tactics.attackBands);
+    const Vec2 band = The<Random>().Pick(Tactics::Standard().attackBands);
     const Bounds baseZone = Beach()->Get<Collider>()->WorldBounds();
     const float aim = GetRandomSpawnXOffset(baseZone, band.x, band.y);
     for (bool done = false; !done;) {
@@ -35,7 +35,7 @@ Routine OrvikBattlePlayerAI::AttackEnemyBaseTask(int countTroop) {
         if (!dangerouseForBeach) {
             const Vec3 point{aim + The<Random>().Range(-jitter, jitter), baseZone.center.y,
                              baseZone.center.z};
-            const auto& kind = tactics.DrawAttacker();
+            const auto& kind = Tactics::DrawAttacker();
             if (!player->isHaveTroop(kind))
                 wait = pauseWithoutCard;
             else if (!player->CanBuyTroop(kind))
@@ -90,7 +90,7 @@ std::optional<Vec3> OrvikBattlePlayerAI::FindFreePositionForRespawn(Vec3 priorit
 std::optional<Vec3> OrvikBattlePlayerAI::FindEmptyZoneForAttack(Vec3 priority, Vec3 sizeTroop) const {
     auto open = Places();
     for (const auto& enemy : ViewBattlefield::Troops(Opponent(player->Side)))
-        if (TroopKind::IndexOf(enemy->Kind()) >= 0) // not the archers of a wall
+        if (TroopKind::Find(enemy->Kind())) // not the archers of a wall
             std::erase_if(open, [&](const Ref<Node>& place) {
                 return IsInLane(place, enemy->Transform()->Position().x, aimTolerance);
             });

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/troops/ai/StagedOpponent.h"
-#include "battle/troops/ai/Tactics.h"
+#include "player/TroopKind.h"
 
 class ITroop;
 class Node;
@@ -41,6 +41,9 @@ private:
         float distanceToColony;
     };
 
+    /// Which of an enemy's answers count.
+    using Answers = std::vector<TroopRecord::Answer> TroopRecord::*;
+
     static constexpr double waitOneSec = 0.8;
 
     Routine AttackEnemyBaseTask(int countTroop) override;
@@ -51,8 +54,10 @@ private:
     Routine AnswerMiddleDanger(std::vector<Ref<ITroop>> enemies);
     Routine SupportWithArchers(std::vector<Ref<ITroop>> enemies);
     Threat Assess(const Ref<ITroop>& enemy) const;
-    void Answer(const Threat& threat, const Tactics::Answers& table, int defenderNear);
-    void Place(const Tactics::Answer& answer, const Threat& threat);
+    void Answer(const Threat& threat, Answers answers, int defenderNear);
+    void Place(const TroopRecord::Answer& answer, const Threat& threat);
+    /// A kind that covers the others and can be sent; null where there is none.
+    const TroopRecord* Cover() const;
     int CloseDefenders(const ITroop& enemy) const;
     int LineDefenders(const ITroop& enemy) const;
 

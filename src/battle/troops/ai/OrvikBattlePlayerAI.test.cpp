@@ -19,7 +19,7 @@ struct Rival : TestBattle {
         data.player.counterPeopleData.counterData = {.startAmount = people, .maxAmount = 2000};
         data.colonyData.sourcePeopleData.countResourceSpawnPerSecond = 0;
         setup.spawnDataPlayer2.wallPlaces.clear();
-        for (const char* kind : TroopKind::all) {
+        for (const auto& kind : TroopKind::Ids()) {
             TroopData standing = *data.troops.GetData(kind);
             standing.engineData.speedMove = standing.engineData.maxDeltaMove = 0;
             data.troops.SetData(kind, standing);

@@ -3,11 +3,9 @@
 #include "battle/troops/ai/OrvikBattlePlayerAI.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Waits.h"
-#include "player/TroopKind.h"
 
 namespace {
 
-using namespace TroopKind;
 using Troops = std::vector<Ref<ITroop>>;
 
 constexpr float fieldWidening = 1.8f;
@@ -48,7 +46,7 @@ Troops OrvikBattlePlayerAI::TroopThreateningMyBase() const {
     auto threats = view.Troops(Opponent(player->Side));
     std::erase_if(threats, [&](const Ref<ITroop>& enemy) {
         const auto blocks = [&](const ITroop& own) {
-            return (own.Kind() == TROOP1 || own.Kind() == TROOP2) && Faces(own, *enemy);
+            return TroopKind::Of(own.Kind()).blocksLane && Faces(own, *enemy);
         };
         return !field.Contains(Where(*enemy)) || CountOwn(*player, blocks) > 0;
     });
@@ -58,10 +56,17 @@ Troops OrvikBattlePlayerAI::TroopThreateningMyBase() const {
 Troops OrvikBattlePlayerAI::FindTroopsForArcherSupport() const {
     auto uncovered = player->View.Troops(player->Side);
     std::erase_if(uncovered, [&](const Ref<ITroop>& squad) {
-        const auto covers = [&](const ITroop& own) { return own.Kind() == TROOP3 && Faces(own, *squad); };
-        return !Holds(std::array{TROOP1, TROOP2, TROOP5}, squad->Kind()) || CountOwn(*player, covers) > 0;
+        const auto& kind = TroopKind::Of(squad->Kind());
+        const auto covers = [&](const ITroop& own) {
+            return TroopKind::Of(own.Kind()).covers && Faces(own, *squad);
+        };
+        return !(kind.blocksLane || kind.holdsTheLine) || CountOwn(*player, covers) > 0;
     });
     return uncovered;
+}
+
+const TroopRecord* OrvikBattlePlayerAI::Cover() const {
+    return FindIf(TroopKind::All(), [this](const auto& kind) { return kind.covers && CanSend(kind.id); });
 }
 
 int OrvikBattlePlayerAI::CloseDefenders(const ITroop& enemy) const {
@@ -70,8 +75,8 @@ int OrvikBattlePlayerAI::CloseDefenders(const ITroop& enemy) const {
 
 int OrvikBattlePlayerAI::LineDefenders(const ITroop& enemy) const {
     return CountOwn(*player, [&](const ITroop& own) {
-        return own.Kind() == TROOP2 || own.Kind() == TROOP5 ||
-               (own.Kind() == TROOP1 && Faces(own, enemy, lineDistance));
+        const auto& kind = TroopKind::Of(own.Kind());
+        return kind.holdsTheLine || (kind.blocksLane && Faces(own, enemy, lineDistance));
     });
 }
 
@@ -114,7 +119,7 @@ Routine OrvikBattlePlayerAI::AnswerHighDanger(Troops enemies) {
             continue;
         const Threat threat = Assess(enemy);
         co_await GameSeconds(longLook);
-        Answer(threat, Tactics::Standard().highDanger, 0);
+        Answer(threat, &TroopRecord::answersAtBeach, 0);
     }
 }
 
@@ -126,7 +131,7 @@ Routine OrvikBattlePlayerAI::AnswerMiddleDanger(Troops enemies) {
         const int defenderNear = CloseDefenders(*enemy);
         co_await GameSeconds(defenderNear >= enoughDefenders ? longLook : shortLook);
         if (defenderNear < enoughDefenders)
-            Answer(threat, Tactics::Standard().middleDanger, defenderNear);
+            Answer(threat, &TroopRecord::answersOnTheWay, defenderNear);
     }
 }
 
@@ -137,8 +142,8 @@ Routine OrvikBattlePlayerAI::SupportWithArchers(Troops enemies) {
         const Threat threat = Assess(enemy);
         const bool covered = LineDefenders(*enemy) >= enoughDefenders;
         co_await GameSeconds(shortLook);
-        if (covered && threat.distanceToColony > dangerDistance && CanSend(TROOP3))
-            Place({TROOP3}, threat);
+        if (const auto* cover = Cover(); cover && covered && threat.distanceToColony > dangerDistance)
+            Place({cover->id}, threat);
     }
 }
 
@@ -148,18 +153,17 @@ OrvikBattlePlayerAI::Threat OrvikBattlePlayerAI::Assess(const Ref<ITroop>& enemy
             std::abs(Beach()->Position().z - Where(*enemy).z)};
 }
 
-void OrvikBattlePlayerAI::Answer(const Threat& threat, const Tactics::Answers& table, int defenderNear) {
+void OrvikBattlePlayerAI::Answer(const Threat& threat, Answers answers, int defenderNear) {
     if (!Alive(threat.enemy))
         return;
-    if (threat.distanceToColony < dangerDistance && CanSend(TROOP3))
-        return Place({.kind = TROOP3, .besideToo = true}, threat);
-    if (const auto* answers = table.Find(threat.enemy->Kind()))
-        for (const auto& answer : *answers)
-            if (CanSend(answer.kind) && !(answer.onlyUnopposed && defenderNear > 0))
-                return Place(answer, threat);
+    if (const auto* cover = Cover(); cover && threat.distanceToColony < dangerDistance)
+        return Place({.kind = cover->id, .besideToo = true}, threat);
+    for (const auto& answer : TroopKind::Of(threat.enemy->Kind()).*answers)
+        if (CanSend(answer.kind) && !(answer.onlyUnopposed && defenderNear > 0))
+            return Place(answer, threat);
 }
 
-void OrvikBattlePlayerAI::Place(const Tactics::Answer& answer, const Threat& threat) {
+void OrvikBattlePlayerAI::Place(const TroopRecord::Answer& answer, const Threat& threat) {
     for (const float offset : {0.f, laneDistance, -laneDistance}) {
         const auto place = PositionForRespawn(threat, offset, player->WalkTroop(answer.kind));
         if (place)

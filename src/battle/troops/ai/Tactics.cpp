@@ -1,20 +1,27 @@
 #include "battle/troops/ai/Tactics.h"
 
 #include "engine/core/Random.h"
-#include "engine/core/Ref.h"
 #include "engine/data/DataTable.h"
 #include "player/TroopKind.h"
 
 namespace {
 
+int SumOfSent() {
+    int sum = 0;
+    for (const auto& kind : TroopKind::All())
+        sum += kind.sent;
+    return sum;
+}
+
 const DataTable<Tactics> standard("tables/tactics.json", [](const Tactics& table) {
     RequireData(!table.attackBands.empty(), "at least one of the \"attackBands\"");
-    int sum = 0;
-    for (const auto& [kind, weight] : table.attackWeights) {
-        RequireData(TroopKind::IndexOf(kind) >= 0, "a kind of troop, found \"" + kind + '"');
-        sum += weight;
-    }
-    RequireData(sum > 0, "a weight above 0 in \"attackWeights\"");
+    RequireData(SumOfSent() > 0, "a kind of troop that is \"sent\"");
+    for (const auto& enemy : TroopKind::All())
+        for (const auto* answers : {&enemy.answersAtBeach, &enemy.answersOnTheWay})
+            for (const auto& answer : *answers)
+                RequireData(
+                    TroopKind::Find(answer.kind),
+                    fmt::format("a kind of troop that answers {}, found \"{}\"", enemy.id, answer.kind));
 });
 
 } // namespace
@@ -23,13 +30,10 @@ const Tactics& Tactics::Standard() {
     return *standard;
 }
 
-const std::string& Tactics::DrawAttacker() const {
-    int sum = 0;
-    for (const auto& [kind, weight] : attackWeights)
-        sum += weight;
-    int drawn = The<Random>().Range(0, sum);
-    for (const auto& [kind, weight] : attackWeights)
-        if ((drawn -= weight) < 0)
-            return kind;
-    throw Absent("no kind of troop has a weight for attacks");
+const std::string& Tactics::DrawAttacker() {
+    int drawn = The<Random>().Range(0, SumOfSent());
+    for (const auto& kind : TroopKind::All())
+        if ((drawn -= kind.sent) < 0)
+            return kind.id;
+    throw Absent("no kind of troop is sent to attack");
 }

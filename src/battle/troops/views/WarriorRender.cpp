@@ -65,7 +65,7 @@ void WarriorRender::PlayWalk() {
     attackEnds = 0;
     if (std::exchange(isWalking, true))
         return;
-    if (kindTroop == TroopKind::TROOP4 && !gallop)
+    if (TroopKind::Of(kindTroop).gallops && !gallop)
         gallop = SoundPlayer::PlaySound("troop4_run", model);
     ShowLine();
     VaryPace();
@@ -75,7 +75,7 @@ void WarriorRender::PlayWalk() {
 void WarriorRender::StopWalk() {
     if (!std::exchange(isWalking, false))
         return;
-    if (kindTroop == TroopKind::TROOP4 && (gallop || !reining)) {
+    if (TroopKind::Of(kindTroop).gallops && (gallop || !reining)) {
         gallop.Stop();
         reining = SoundPlayer::PlaySound("troop4_stop", model);
     }
@@ -127,7 +127,7 @@ void WarriorRender::PlayDie(std::function<void()> onDead) {
 }
 
 bool WarriorRender::IsThrownBy(const ImpactData& hit) const {
-    if (kindTroop == TroopKind::TROOP4 || kindTroop == TroopKind::TROOP6)
+    if (TroopKind::Of(kindTroop).heavy)
         return false;
     return hit.materialObject1 == HitMaterial::ballstone ||
            (hit.materialObject1 == HitMaterial::swordHorsemen &&

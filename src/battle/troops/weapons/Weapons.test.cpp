@@ -135,7 +135,7 @@ TEST_CASE("a missile from the shared pool has the damage of whoever shoots it") 
 
 TEST_CASE("archers and catapults shoot over a friend who is fighting in front of them") {
     for (const auto* kind : {TroopKind::TROOP3, TroopKind::TROOP6}) {
-        CAPTURE(std::string(kind));
+        CAPTURE(kind);
         TroopField game;
         game.Tune(TroopKind::TROOP1, [](TroopData& harmless) { harmless.Melee().damage = 0; });
         const auto enemy = game.Post(TroopKind::TROOP1, Side::Second, 3.1f);
@@ -159,7 +159,7 @@ TEST_CASE("a blow that starts inside an enemy hits him, and one that starts insi
 }
 
 TEST_CASE("a squad that is dropped right before an enemy hits with all its ranks") {
-    for (const auto* kind : TroopKind::all) {
+    for (const auto& kind : TroopKind::Ids()) {
         const auto hitsAt = [&](float gap) {
             TroopField game;
             const Dummy enemy(Side::Second, {0, 0, gap});
@@ -168,7 +168,7 @@ TEST_CASE("a squad that is dropped right before an enemy hits with all its ranks
             game.Seconds(1.2);
             return enemy.hits.size();
         };
-        CAPTURE(std::string(kind));
+        CAPTURE(kind);
         const size_t usual = hitsAt(1.5f);
         CHECK(usual > 0);
         CHECK(hitsAt(0.7f) == usual);

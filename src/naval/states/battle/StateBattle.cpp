@@ -53,7 +53,9 @@ Ref<TessaronMode> StateBattle::Battle() const {
 }
 
 std::vector<int> StateBattle::StatsUseShip(const std::string& kind, std::vector<int> ships) {
-    CountUse(kind, countedShips, ships);
+    const auto counted = std::ranges::find(countedShips, kind);
+    CountUse(counted == std::end(countedShips) ? -1 : static_cast<int>(counted - std::begin(countedShips)),
+             ships);
     return ships;
 }
 
