@@ -46,13 +46,13 @@ void Camp::BuyRanks() const {
     for (bool bought = true; std::exchange(bought, false);)
         for (auto& troop : player.Fleet.units.Units)
             for (auto& stack : player.PartsShip) {
-                while (TroopParametersUtils::SetupPart2(&stack, troop) > 0) {
+                while (TroopParametersUtils::Instance().SetupPart2(&stack, troop) > 0) {
                 }
-                if (TroopParametersUtils::NextRank(&troop, stack.ID) == 0)
+                if (TroopParametersUtils::Instance().NextRank(&troop, stack.ID) == 0)
                     continue;
                 const int surcharge = RemoteConfig::Int("PartShipDiffCost_int");
                 game->Server->InstallPartShip(player.ID, troop.id, stack.ID, surcharge).Run();
-                bought |= TroopParametersUtils::NextRank(&troop, stack.ID) == 0;
+                bought |= TroopParametersUtils::Instance().NextRank(&troop, stack.ID) == 0;
             }
 }
 

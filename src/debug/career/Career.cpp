@@ -97,7 +97,7 @@ void Career::UpgradeTroops() {
     auto& unit = The<Random>().Pick(profile->Fleet.units.Units);
     for (auto& stack : profile->PartsShip) {
         int placed = 0;
-        while (const int count = TroopParametersUtils::SetupPart2(&stack, unit))
+        while (const int count = TroopParametersUtils::Instance().SetupPart2(&stack, unit))
             placed += count;
         if (placed > 0)
             server->UsePartShip2(userID, unit.id, stack.ID).Run();

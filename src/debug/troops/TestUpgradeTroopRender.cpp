@@ -93,7 +93,7 @@ private:
         auto* troop = CurrentTroop();
         if (!part || !troop)
             return;
-        const int put = TroopParametersUtils::SetupPart2(part, *troop);
+        const int put = TroopParametersUtils::Instance().SetupPart2(part, *troop);
         if (const auto row = page->GetUsePartRect(id); row && put > 0)
             page->Dock().RenderUsePart(id, row->PartsBar());
         Refresh(*troop);

@@ -62,13 +62,13 @@ Request<bool> FakeServerAPI::UsePartShip2(Text, Text, Text tagPart) {
 }
 
 Request<bool> FakeServerAPI::InstallPartShip(Text, Text tagShip, Text tagPart, int diffPrice) {
-    using namespace TroopParametersUtils;
+    const auto& rules = TroopParametersUtils::Instance();
     auto& me = Me();
     const auto* stack = FindStackInAnyCase(me, tagPart);
     if (!stack)
         return GET(false);
-    const int cost = CostSetupPart(ConvertPartIDtoSlotName(stack->ID), diffPrice);
-    if (me.MoneyPoint < cost || TroopParametersUtils::UpRank(me.Fleet.units.Find(tagShip), stack->ID) == 0)
+    const int cost = rules.CostSetupPart(PartRules::ConvertPartIDtoSlotName(stack->ID), diffPrice);
+    if (me.MoneyPoint < cost || rules.UpRank(me.Fleet.units.Find(tagShip), stack->ID) == 0)
         return GET(false);
     me.MoneyPoint -= cost;
     Save();
@@ -76,5 +76,5 @@ Request<bool> FakeServerAPI::InstallPartShip(Text, Text tagShip, Text tagPart, i
 }
 
 int FakeServerAPI::UpRank(const Unit* unit, Text partTag) {
-    return TroopParametersUtils::NextRank(unit, partTag);
+    return TroopParametersUtils::Instance().NextRank(unit, partTag);
 }

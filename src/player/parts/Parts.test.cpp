@@ -40,7 +40,7 @@ TEST_CASE("a slot takes single parts, batches from a large stack, and no more th
         unit.armor->countDetails = placed;
         PartShipData part{"ARMORLegion", stack};
         int toldRank = -1;
-        CHECK(SetupPart2(&part, unit, [&](int current) { toldRank = current; }) == moved);
+        CHECK(Instance().SetupPart2(&part, unit, [&](int current) { toldRank = current; }) == moved);
         CHECK(part.Count == stack - moved);
         CHECK(unit.armor->countDetails == placed + moved);
         CHECK(toldRank == (full ? rank : -1));
@@ -53,15 +53,15 @@ TEST_CASE("the lowest slot of a troop is filled first, and parts can be taken ba
     unit.attackSide->currentRank = 1;
     unit.rotate = Slot();
     PartShipData defence{"defence", 5}, attack{"attack", 5}, speed{"speed", 5};
-    CHECK(SetupPart2(&defence, unit) == 0);
-    CHECK(SetupPart2(&speed, unit) == 0);
-    CHECK(SetupPart(&defence, unit));
+    CHECK(Instance().SetupPart2(&defence, unit) == 0);
+    CHECK(Instance().SetupPart2(&speed, unit) == 0);
+    CHECK(Instance().SetupPart(&defence, unit));
     CHECK(unit.defence->countDetails == 1);
 
-    CHECK(SetupPart2(&attack, unit) == 1);
-    CHECK(UnsetupPart(&attack, unit, 1));
+    CHECK(Instance().SetupPart2(&attack, unit) == 1);
+    CHECK(Instance().UnsetupPart(&attack, unit, 1));
     CHECK(attack.Count == 5);
-    CHECK(UnsetupPart(&attack, unit, 1));
+    CHECK(Instance().UnsetupPart(&attack, unit, 1));
     CHECK(ToJson(unit.attackSide) == R"({"currentRank":0,"countDetails":1})");
 }
 
@@ -74,7 +74,7 @@ TEST_CASE("an undo takes parts one by one, through a rank if need be, and no mor
         auto unit = Catalogue().front();
         unit.attackSide = before;
         PartShipData stack{"attack", 0};
-        CHECK(UnsetupPart(&stack, unit, count));
+        CHECK(Instance().UnsetupPart(&stack, unit, count));
         CHECK(ToJson(*unit.attackSide) == ToJson(after));
         CHECK(stack.Count == returned);
     }
@@ -82,11 +82,11 @@ TEST_CASE("an undo takes parts one by one, through a rank if need be, and no mor
 
 TEST_CASE("ranks end at 140, and a troop gets the slots of its kind") {
     HeadlessGame game;
-    CHECK(MaxPartsForRank("", "speed", 140) == 40);
-    CHECK(MaxPartsForRank("", "speed", 141) == -1);
-    CHECK(MaxPartsForRank("", "sails", 1) == -1);
-    CHECK_THROWS_AS(MaxPartsForRank("", "speed", 0), std::out_of_range);
-    CHECK(CostSetupPart("sails", 50) == 0);
+    CHECK(Instance().MaxPartsForRank("", "speed", 140) == 40);
+    CHECK(Instance().MaxPartsForRank("", "speed", 141) == -1);
+    CHECK(Instance().MaxPartsForRank("", "sails", 1) == -1);
+    CHECK(Instance().MaxPartsForRank("", "speed", 0) == -1);
+    CHECK(Instance().CostSetupPart("sails", 50) == 0);
 
     GroupUnitInfo army{{{.id = "troop6", .speed = Slot{4}}}};
     CheckSlots(army);

@@ -81,8 +81,7 @@ Ref<AbilitySlotRender> TroopPageRender::GetPartSlot(std::string_view id) const {
 }
 
 int TroopPageRender::GetRank(std::string_view id) const {
-    const auto* slot =
-        infoUnit ? infoUnit->GetSlot(TroopParametersUtils::ConvertPartIDtoSlotName(id)) : nullptr;
+    const auto* slot = infoUnit ? infoUnit->GetSlot(PartRules::ConvertPartIDtoSlotName(id)) : nullptr;
     return slot ? slot->currentRank : 0;
 }
 
@@ -90,7 +89,7 @@ bool TroopPageRender::AllRankEqual(std::string_view tagSlot, int rank) const {
     if (!infoUnit)
         return false;
     Unit raised = *infoUnit;
-    raised.SetSlot(TroopParametersUtils::ConvertPartIDtoSlotName(tagSlot), GroupUnitInfo::Slot{rank});
+    raised.SetSlot(PartRules::ConvertPartIDtoSlotName(tagSlot), GroupUnitInfo::Slot{rank});
     return RanksOf(raised).size() == 1;
 }
 
@@ -118,15 +117,15 @@ void TroopPageRender::Update(const Unit& troop, const SourceTroopsData& troopsDa
 
 void TroopPageRender::UpdateRow(AbilitySlotRender& row, const SourceTroopsData& troopsData, int lowestRank,
                                 Purse purse) {
-    using namespace TroopParametersUtils;
-    const auto name = ConvertPartIDtoSlotName(row.Tag());
+    const auto& rules = TroopParametersUtils::Instance();
+    const auto name = PartRules::ConvertPartIDtoSlotName(row.Tag());
     const auto* slot = infoUnit->GetSlot(name);
-    if (!active || !slot || !IsSlotActual(Kind(), name))
+    if (!active || !slot || !TroopParametersUtils::IsSlotActual(Kind(), name))
         return row.Hide();
 
-    const int rank = slot->currentRank, maxRank = MaxRankForSlot(name);
-    const int need = MaxPartsForRank(Kind(), name, std::clamp(rank + 1, 1, maxRank));
-    const int price = CostSetupPart(name, RemoteConfig::Int("PartShipDiffCost_int"));
+    const int rank = slot->currentRank, maxRank = rules.MaxRankForSlot(name);
+    const int need = rules.MaxPartsForRank(Kind(), name, std::clamp(rank + 1, 1, maxRank));
+    const int price = rules.CostSetupPart(name, RemoteConfig::Int("PartShipDiffCost_int"));
     row.Show();
     row.SetRank(rank, maxRank);
     row.SetParameter(ShownValue(Kind(), name, rank, *troopsData.GetData(Kind())));

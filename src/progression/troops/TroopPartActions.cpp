@@ -12,25 +12,10 @@
 #include "screens/top/TopMenuUI.h"
 #include "shop/rewards/RewardVideo.h"
 
-namespace {
-
-PartRules RulesOfTroops() {
-    using namespace TroopParametersUtils;
-    return {ConvertPartIDtoSlotName,
-            MaxRankForSlot,
-            MaxPartsForRank,
-            CostSetupPart,
-            SetupPart2,
-            UnsetupPart,
-            NextRank};
-}
-
-} // namespace
-
 TroopPartActions::TroopPartActions(Ref<Game> givenGame, Ref<UpgradeTroopRender> givenPage,
                                    Ref<TopMenuUI> givenBar)
     : game(std::move(givenGame)), page(std::move(givenPage)), bar(std::move(givenBar)),
-      actions(Make<PartActions>(game, RulesOfTroops())) {
+      actions(Make<PartActions>(game, TroopParametersUtils::Instance())) {
     page->onSetupPart.Add(*this, [this](const auto& kind, const auto& tag) { actions->BuyRank(kind, tag); });
     page->Dock().onUsePart.Add(*this,
                                [this](const auto& id) { actions->UsePart(page->GetCurrentKindTroop(), id); });

@@ -68,11 +68,11 @@ void UpgradeTroopRender::SetupDetailToTroop(std::string_view kindTroop, std::str
 void UpgradeTroopRender::HoldPart(const Unit& troop) {
     const auto slots = Unit(troop).GetDictionary();
     for (const auto& tag : partDockRender->Tags()) {
-        const auto name = TroopParametersUtils::ConvertPartIDtoSlotName(tag);
+        const auto name = PartRules::ConvertPartIDtoSlotName(tag);
         if (!slots.contains(name))
             continue;
         const auto* slot = troop.GetSlot(name);
-        if (slot && slot->currentRank < TroopParametersUtils::MaxRankForSlot(name))
+        if (slot && slot->currentRank < TroopParametersUtils::Instance().MaxRankForSlot(name))
             partDockRender->Unhold(tag);
         else
             partDockRender->Hold(tag);
@@ -86,7 +86,7 @@ void UpgradeTroopRender::StartTutorial(const Unit& troop) {
         return;
     const auto slotIsFull = [page] {
         const auto& unit = page->InfoUnit();
-        return unit && TroopParametersUtils::NextRank(&*unit, PartTypes::attack) > 0;
+        return unit && TroopParametersUtils::Instance().NextRank(&*unit, PartTypes::attack) > 0;
     };
     const auto rankIsBought = [page] { return page->GetRank(PartTypes::attack) > 0; };
     tutorial =

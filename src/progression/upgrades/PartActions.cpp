@@ -14,7 +14,7 @@ void PartActions::UsePart(const std::string& kind, const std::string& partID) {
     auto* unit = Me().Fleet.units.Find(kind);
     if (!unit)
         return;
-    const int count = rules.SetupPart2(FindStack(partID), *unit, {});
+    const int count = rules.SetupPart2(FindStack(partID), *unit);
     if (count > 0)
         onPartPlaced.Raise(partID);
     onChanged.Raise();

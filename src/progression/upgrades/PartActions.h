@@ -1,22 +1,10 @@
 #pragma once
 
 #include "engine/core/Event.h"
+#include "player/parts/PartRules.h"
 #include "player/profile/CommanderInfo.h"
 
 class Game;
-
-/// How parts fill the slots of a unit, and what ranks cost.
-struct PartRules {
-    using Unit = GroupUnitInfo::Unit;
-
-    std::string (*ConvertPartIDtoSlotName)(std::string_view partID);
-    int (*MaxRankForSlot)(std::string_view slot);
-    int (*MaxPartsForRank)(std::string_view kind, std::string_view slot, int rank);
-    int (*CostSetupPart)(std::string_view slot, int diffPrice);
-    int (*SetupPart2)(PartShipData* part, Unit& unit, const std::function<void(int)>& onFull);
-    bool (*UnsetupPart)(PartShipData* part, Unit& unit, int count);
-    int (*NextRank)(const Unit* unit, std::string_view partTag);
-};
 
 /// The two things that a player does on an upgrade page, between the player's record and the server: using a
 /// part and buying a rank. It shows nothing; a page listens to its events.
@@ -35,7 +23,7 @@ public:
     Event<const Rank&> onShortOfGold;
     Event<const Rank&> onRankBought;
 
-    PartActions(Ref<Game> game, PartRules rules) : game(std::move(game)), rules(rules) {}
+    PartActions(Ref<Game> game, const PartRules& rules) : game(std::move(game)), rules(rules) {}
 
     /// Moves the parts at once, and takes them back if the server refuses.
     void UsePart(const std::string& kind, const std::string& partID);
@@ -61,6 +49,6 @@ private:
     void Undo(const std::string& kind, const std::string& partID, int count);
     void Report(const Rank& bought, const std::string& currency) const;
 
-    PartRules rules;
+    const PartRules& rules;
     std::multiset<std::string> unconfirmed;
 };

@@ -1,6 +1,8 @@
 #include "settlement/walls/ColonyUpgrade.h"
 
+#include "engine/paint/Image.h"
 #include "engine/ui/controls/Button.h"
+#include "player/local/WallKinds.h"
 #include "player/profile/CommanderInfo.h"
 #include "screens/registry/GameRegister.h"
 #include "settlement/base/CameraBaseSwipe.h"
@@ -153,6 +155,8 @@ void ColonyUpgrade::ShowScreenCanotBuild() {
     if (!screenCannotBuild) {
         screenCannotBuild = PutOnCanvas(render->screenCannotBuild);
         screenCannotBuild->GetInChildren<Button>()->onClick.Add(*this, [this] { UnselectWall(); });
+        screenCannotBuild->Find("Portrait/Frame/Picture")->Get<Image>()->sprite =
+            WallKinds::All().back().portrait;
     }
     screenCannotBuild->SetActive(true);
     screenCannotBuild->SetAsFirstSibling();

@@ -3,6 +3,7 @@
 #include "app/config/RemoteConfig.h"
 #include "battle/mode/BattleSetup.h"
 #include "battle/mode/BattleTroopsModeData.h"
+#include "battle/mode/difficulty/Handicaps.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/sides/RandomElements.h"
 #include "engine/data/DataTable.h"
@@ -15,60 +16,23 @@ namespace {
 
 using Units = std::vector<GroupUnitInfo::Unit>;
 
-/// Makes a side stronger or weaker than its ranks say.
-struct Handicap {
-    /// Capture and health count from the kind's numbers before any upgrade.
-    struct Factors {
-        float speed = 1, damage = 1;
-        std::optional<float> capture, health;
-        FIELDS(speed, damage, capture, health)
-    };
-
-    /// The lessons, numbers of wins or levels that the handicap is for.
-    int from = 0, to = 0;
-    OrderedMap<std::string, Factors> troops;
-    std::optional<float> people, collectFactor;
-    bool gathers = true; ///< Without it the side has only the people that it starts with.
-    bool resetsLevel = false;
-    FIELDS(from, to, troops, people, collectFactor, gathers, resetsLevel)
-};
-
-struct Handicaps {
-    std::vector<Handicap> playerByLesson, enemyByLesson, enemyByWins, enemyByLevel;
-    FIELDS(playerByLesson, enemyByLesson, enemyByWins, enemyByLevel)
-};
-
 const DataTable<Handicaps> handicaps("tables/handicaps.json");
 
 constexpr int heroesInBattle = 3;
 
-void Apply(const std::vector<Handicap>& rows, int number, const SourceTroopsData& base,
+void Apply(const Handicaps::Rows& rows, int number, const SourceTroopsData& base,
            OrvikBattlePlayerData& side) {
-    const auto* row =
-        FindIf(rows, [&](const Handicap& each) { return each.from <= number && number <= each.to; });
+    const auto* row = Handicaps::Find(rows, number);
     if (!row)
         return;
     auto& troops = side.builderData.sourceData;
     for (const auto& [kind, factors] : row->troops) {
-        const TroopData& plain = *base.GetData(kind);
         TroopData troop = *troops.GetData(kind);
-        troop.engineData.speedMove *= factors.speed;
         troop.Melee().damage *= factors.damage;
-        if (factors.capture)
-            troop.capturerData.disasterData.damage =
-                plain.capturerData.disasterData.damage * *factors.capture;
-        if (factors.health) {
-            troop.healthData.startAmount = plain.healthData.startAmount * *factors.health;
-            troop.healthData.maxAmount = plain.healthData.maxAmount * *factors.health;
-        }
+        factors.ApplyTo(troop, *base.GetData(kind));
         troops.SetData(kind, std::move(troop));
     }
-    if (row->people)
-        side.counterPeopleData.counterData.startAmount = *row->people;
-    if (row->collectFactor)
-        side.collectPeople.precent01CollectPeople = *row->collectFactor;
-    if (!row->gathers)
-        side.collectPeople.CountCanTakeResourceItemInInterval = 0;
+    row->ApplyTo(side.counterPeopleData, side.collectPeople);
     if (row->resetsLevel)
         StoredDifficulty::SetLevel(0);
 }

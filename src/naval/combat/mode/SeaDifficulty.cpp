@@ -1,6 +1,7 @@
 #include "naval/combat/mode/SeaDifficulty.h"
 
 #include "app/config/RemoteConfig.h"
+#include "battle/mode/difficulty/Handicaps.h"
 #include "engine/data/DataTable.h"
 #include "naval/combat/TessaronModeData.h"
 #include "naval/combat/mode/SeaBattleSetup.h"
@@ -12,44 +13,16 @@ namespace Tessaron {
 
 namespace {
 
-/// Changes a side's shun, which every newcomer meets, and its people. Strike and health count from the shun's
-/// numbers before any upgrade.
-struct ShunHandicap {
-    /// The lessons, or the numbers of wins, that it is for.
-    int from = 0, to = 0;
-    float speed = 1;
-    std::optional<float> strike, health;
-    std::optional<float> people, collectFactor;
+const DataTable<Handicaps> seaHandicaps("tables/sea-handicaps.json");
 
-    FIELDS(from, to, speed, strike, health, people, collectFactor)
-};
-
-struct ShunHandicaps {
-    std::vector<ShunHandicap> playerByLesson, enemyByLesson, enemyByWins;
-
-    FIELDS(playerByLesson, enemyByLesson, enemyByWins)
-};
-
-const DataTable<ShunHandicaps> seaHandicaps("tables/sea-handicaps.json");
-
-void Apply(const std::vector<ShunHandicap>& rows, int number, const SourceShipsData& base,
-           BattlePlayerData& side) {
-    const auto* row =
-        FindIf(rows, [&](const auto& each) { return each.from <= number && number <= each.to; });
+/// Every newcomer meets the shun, so that alone is changed.
+void Apply(const Handicaps::Rows& rows, int number, const SourceShipsData& base, BattlePlayerData& side) {
+    const auto* row = Handicaps::Find(rows, number);
     if (!row)
         return;
-    auto& shun = side.builderData.sourceData.shun;
-    shun.engineData.speedMove *= row->speed;
-    if (row->strike)
-        shun.capturerData.disasterData.damage = base.shun.capturerData.disasterData.damage * *row->strike;
-    if (row->health) {
-        shun.healthData.startAmount = base.shun.healthData.startAmount * *row->health;
-        shun.healthData.maxAmount = base.shun.healthData.maxAmount * *row->health;
-    }
-    if (row->people)
-        side.counterPeopleData.counterData.startAmount = *row->people;
-    if (row->collectFactor)
-        side.collectPeople.precent01CollectPeople = *row->collectFactor;
+    if (const auto* factors = row->troops.Find(ShipKind::shun))
+        factors->ApplyTo(side.builderData.sourceData.shun, base.shun);
+    row->ApplyTo(side.counterPeopleData, side.collectPeople);
 }
 
 BattlePlayerData Unranked(const TessaronModeData& data, const std::vector<GroupUnitInfo::Unit>& fleet,

@@ -118,7 +118,7 @@ void CircleComplexyManager::EqualShips(const Units& unitsP1, Units& unitsP2, int
         }
     }
     for (auto& unit : unitsP2)
-        PartShipUtils::Instance().LowerToLastRanks(unit);
+        PartShipUtils::LowerToLastRanks(unit);
 }
 
 } // namespace Tessaron

@@ -23,25 +23,6 @@ constexpr int winsForGoldOffer = 3;
 constexpr std::array strongShips{"shun", "frig", "corvette", "linkor", "boarding", "pyro"};
 constexpr int topLevelOfStrongShip = 100, topLevelOfSimpleShip = 70;
 
-/// A function that asks `PartShipUtils` itself.
-template <auto rule>
-constexpr auto ruleOfShips = [](auto... given) { return (PartShipUtils::Instance().*rule)(given...); };
-
-PartRules RulesOfShips() {
-    using Unit = PartRules::Unit;
-    return {Unit::ConvertPartIDtoSlotName,
-            ruleOfShips<&PartShipUtils::MaxRankForSlot>,
-            ruleOfShips<&PartShipUtils::MaxPartsForRank>,
-            ruleOfShips<&PartShipUtils::CostSetupPart>,
-            [](PartShipData* part, Unit& ship, const std::function<void(int)>& onFull) {
-                return PartShipUtils::Instance().SetupPart2(part, ship, onFull);
-            },
-            [](PartShipData* part, Unit& ship, int count) {
-                return PartShipUtils::Instance().UnsetupPart(part, ship, count);
-            },
-            ruleOfShips<&PartShipUtils::NextRank>};
-}
-
 bool HasRoomToGrow(const GroupUnitInfo::Unit& ship) {
     return ShipValues::TotalRank(ship) <
            (Holds(strongShips, Strings::ToLower(ship.id)) ? topLevelOfStrongShip : topLevelOfSimpleShip);
@@ -51,7 +32,7 @@ bool HasRoomToGrow(const GroupUnitInfo::Unit& ship) {
 
 ShipPartActions::ShipPartActions(Ref<Game> givenGame, Ref<UpgradeShipRender> givenPage,
                                  Ref<TopMenuRender> givenBar)
-    : PartActions(std::move(givenGame), RulesOfShips()), page(std::move(givenPage)),
+    : PartActions(std::move(givenGame), PartShipUtils::Instance()), page(std::move(givenPage)),
       bar(std::move(givenBar)) {
     page->onSetupPart.Add(*this, [this](const std::string& kind, const std::string& tag) {
         if (!IsUnconfirmed(tag))
