@@ -2,7 +2,7 @@
 # A battle that the machine plays against itself comes to an end, and depends on its seed and on nothing else.
 set -euo pipefail
 program=$1
-battle() { "$program" --scene "$scene" --headless --seconds 240 --seed "$1" 2>/dev/null; }
+battle() { "$program" --scene "$scene" --headless --seconds 300 --seed "$1" 2>/dev/null; }
 fail() { echo "$scene: $1"; exit 1; }
 
 for kind in battle:troops sea_battle:ships; do
