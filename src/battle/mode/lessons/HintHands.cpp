@@ -4,10 +4,27 @@
 #include "battle/sides/cards/DragHandler.h"
 #include "battle/sides/cards/UnitsBuilderRender.h"
 #include "battle/sides/people/People.h"
+#include "engine/animation/ClipPlayer.h"
 #include "engine/render/Camera.h"
 
 COMPONENT(HintAtCard, kind)
 COMPONENT(HintAtPeople, hand)
+
+namespace {
+
+/// Whoever is overlooked for a while waves with a hand of his own. It starts anew when the lesson's is gone.
+void RestOtherHands() {
+    for (const auto& people : People::Waiting(Side::First))
+        if (const auto hint = people->Transform()->FindBelow("Hint"))
+            hint->Get<ClipPlayer>()->Restart("hint");
+}
+
+} // namespace
+
+void HintAtCard::LateUpdate() {
+    if (ReadyCard())
+        RestOtherHands();
+}
 
 Routine HintAtCard::Demonstrate() {
     constexpr double secondsOfOneDrag = 1.9;
@@ -34,7 +51,9 @@ void HintAtPeople::LateUpdate() {
         shown = waiting.empty() ? nullptr : waiting.back();
     const auto camera = Camera::Main();
     hand->SetActive(shown && camera);
-    if (hand->ActiveSelf())
-        hand->SetPosition(Vec3(
-            Vec2(camera->WorldToScreenPoint(shown->Transform()->Position() + Math::up * heightOfChest)), 0));
+    if (!hand->ActiveSelf())
+        return;
+    hand->SetPosition(
+        Vec3(Vec2(camera->WorldToScreenPoint(shown->Transform()->Position() + Math::up * heightOfChest)), 0));
+    RestOtherHands();
 }

@@ -15,6 +15,7 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void OnEnable() override { Run(Demonstrate()); }
+    void LateUpdate() override;
 
 private:
     Routine Demonstrate();

@@ -1,5 +1,6 @@
 #include "naval/debug/game/NavalStart.h"
 
+#include "app/consent/UserConsentManager.h"
 #include "app/social/CreateSocialPlatform.h"
 #include "app/store/Store.h"
 #include "debug/TestConfig.h"
@@ -20,6 +21,7 @@ REGISTER_COMPONENT(NavalStart);
 void NavalStart::Awake() {
     StartGame::Awake();
     InstallTestConfig({{"racetrack_bool", "true"}});
+    UserConsentManager::Instance().localization.description = "Sea.Consent";
 }
 
 Owned<IServerAPI> NavalStart::MakeServer() {
