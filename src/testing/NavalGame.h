@@ -20,7 +20,7 @@ public:
     /// Puts up the game for a player who has consented before.
     void Launch() {
         UserConsentContext().SetGdprConsent(true);
-        Spawn("naval/game/Game");
+        Spawn("naval/bench/Game");
     }
 
     /// Starts it for a player with that many wins, who has been told of everything, and waits for the lobby.
