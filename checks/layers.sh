@@ -7,14 +7,18 @@ refuse() {
     [ -z "$found" ] || { printf '%s:\n%s\n' "$why" "$found"; return 1; }
 }
 includes() { grep -rnE --include='*.h' --include='*.cpp' "$@"; }
-# The benches in naval/debug count as the floor "debug".
-floors=(platform engine foundation player app screens progression shop battle settlement lobby naval debug program)
-for ((i = 0; i < ${#floors[@]} - 1; ++i)); do
-    above=$(IFS='|'; echo "${floors[*]:i+1}|testing")
-    grep -rnE --include='*.h' "#include \"($above)/" "src/${floors[i]}" |
-        grep -vE '^src/naval/debug/.*#include "debug/' |
-        refuse "A header of the floor ${floors[i]} includes a floor above it" || status=1
-done
+# hold FOLDER FLOOR...: the floors of a folder, from the ground up. The benches in naval/debug count as the floor "debug".
+hold() {
+    local folder=$1 floors=("${@:2}") above i
+    for ((i = 0; i < ${#floors[@]} - 1; ++i)); do
+        above=$(IFS='|'; echo "${floors[*]:i+1}|testing")
+        grep -rnE --include='*.h' "#include \"$folder($above)/" "src/$folder${floors[i]}" |
+            grep -vE '^src/naval/debug/.*#include "debug/' |
+            refuse "A header of the floor $folder${floors[i]} includes a floor above it" || status=1
+    done
+}
+hold "" platform engine foundation player app screens progression shop battle settlement lobby naval debug program
+hold naval/ weapons ships island combat meta server states debug
 
 includes --exclude='*.test.cpp' '#include "settlement/page/' src/settlement | grep -v '^src/settlement/page/' |
     refuse "The settlement's page is its roof, and nothing below includes it" || status=1

@@ -7,7 +7,7 @@
 #include "battle/troops/towers/TowerData.h"
 #include "engine/tweens/Curve.h"
 #include "naval/combat/player/BattlePlayerData.h"
-#include "naval/meta/base/BazaData.h"
+#include "naval/island/BazaData.h"
 #include "naval/ships/factory/ShipTable.h"
 #include "player/profile/GroupUnitInfo.h"
 

@@ -1,7 +1,7 @@
 #include "naval/meta/BazaUpgradeData.h"
 
 #include "engine/data/DataTable.h"
-#include "naval/meta/base/BazaData.h"
+#include "naval/island/BazaData.h"
 #include "settlement/construction/UpgradeChain.h"
 
 namespace {

@@ -6,7 +6,6 @@
 #include "battle/troops/components/EngineComponent.h"
 #include "battle/troops/components/SideComponent.h"
 #include "foundation/registry/ObjectCollect.h"
-#include "naval/combat/bomb/Bomb.h"
 #include "naval/ships/aboard/CollectorBonus.h"
 #include "naval/ships/aboard/DamageShipSystem.h"
 #include "naval/ships/aboard/ShipChangeSideComponent.h"
@@ -15,6 +14,7 @@
 #include "naval/ships/helm/Steer.h"
 #include "naval/ships/views/EngineSteamRender.h"
 #include "naval/ships/views/ShipRender.h"
+#include "naval/weapons/bomb/Bomb.h"
 
 namespace Tessaron {
 

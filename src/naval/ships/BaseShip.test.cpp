@@ -4,7 +4,7 @@
 #include "engine/render/drawables/Livery.h"
 #include "engine/scene/Templates.h"
 #include "foundation/registry/ObjectCollect.h"
-#include "naval/combat/ViewBattlefield.h"
+#include "naval/ships/ViewBattlefield.h"
 #include "testing/LoggedErrors.h"
 #include "testing/Near.h"
 #include "testing/OpenSeaGame.h"

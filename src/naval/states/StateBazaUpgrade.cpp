@@ -182,8 +182,6 @@ void StateBazaUpgrade::OnLeave() {
     tutorial.reset();
     rewards.reset();
     link.reset();
-    if (bazaUpgrade)
-        bazaUpgrade->Destroy();
     bazaUpgrade.reset();
     ownTopMenu.reset();
     scroller = nullptr;

@@ -2,7 +2,7 @@
 
 #include "battle/CameraGodViewSettings.h"
 #include "foundation/scene/SceneItems.h"
-#include "naval/meta/base/BazaData.h"
+#include "naval/island/BazaData.h"
 #include "naval/ships/bar/ShipOrders.h"
 
 namespace Tessaron {

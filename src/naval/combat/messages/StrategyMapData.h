@@ -1,9 +1,9 @@
 #pragma once
 
+#include "naval/combat/messages/AwardSystem.h"
 #include "naval/combat/messages/MapContent.h"
 #include "naval/combat/messages/NavyData.h"
 #include "naval/combat/packing/Package.h"
-#include "naval/meta/quests/AwardSystem.h"
 
 /// The state of the strategy map, and the statistics of what happens on it.
 namespace Tessaron::StrategyMapData {

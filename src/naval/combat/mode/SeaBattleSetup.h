@@ -1,6 +1,6 @@
 #pragma once
 
-#include "naval/meta/base/BazaSpawnData.h"
+#include "naval/island/BazaSpawnData.h"
 #include "player/fights/ModeBattle.h"
 #include "player/profile/CommanderInfo.h"
 

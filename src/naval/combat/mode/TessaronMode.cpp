@@ -4,8 +4,8 @@
 #include "engine/render/Camera.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "naval/combat/CameraGodView.h"
-#include "naval/combat/cannons/DamageComplexy.h"
 #include "naval/combat/mode/TessaronModeRenderSettings.h"
+#include "naval/weapons/cannons/DamageComplexy.h"
 
 namespace Tessaron {
 

@@ -7,7 +7,7 @@
 #include "naval/combat/bot/BattlePlayerAI.h"
 #include "naval/combat/mode/SeaBattleSetup.h"
 #include "naval/combat/player/BattlePlayer.h"
-#include "naval/meta/base/Baza.h"
+#include "naval/island/Baza.h"
 
 namespace Tessaron {
 

@@ -4,11 +4,11 @@
 #include "engine/scene/Templates.h"
 #include "foundation/ui/forms/Form.h"
 #include "naval/combat/CameraGodView.h"
-#include "naval/combat/cannons/DamageComplexy.h"
 #include "naval/combat/level/Generator.h"
 #include "naval/combat/level/LevelLayout.h"
 #include "naval/combat/mode/SeaDifficulty.h"
 #include "naval/combat/mode/TessaronModeRenderSettings.h"
+#include "naval/weapons/cannons/DamageComplexy.h"
 
 namespace Tessaron {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/sides/BattleSide.h"
-#include "naval/combat/ViewBattlefield.h"
 #include "naval/combat/player/BattlePlayerData.h"
+#include "naval/ships/ViewBattlefield.h"
 #include "naval/ships/bar/ShipsBuider.h"
 
 namespace Tessaron {

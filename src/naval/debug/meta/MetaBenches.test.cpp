@@ -1,7 +1,7 @@
 #include "engine/core/Find.h"
 #include "engine/overlay/Overlay.h"
 #include "engine/scene/Scene.h"
-#include "naval/combat/ViewBattlefield.h"
+#include "naval/ships/ViewBattlefield.h"
 #include "platform/Console.h"
 #include "testing/BenchRun.h"
 #include "testing/HeadlessGame.h"

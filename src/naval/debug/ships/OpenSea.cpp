@@ -2,8 +2,8 @@
 
 #include "engine/scene/Templates.h"
 #include "foundation/info/GameInfo.h"
-#include "naval/combat/ViewBattlefield.h"
 #include "naval/debug/ships/BareShore.h"
+#include "naval/ships/ViewBattlefield.h"
 #include "naval/ships/factory/ShipTable.h"
 
 namespace Tessaron {

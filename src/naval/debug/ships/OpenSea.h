@@ -1,7 +1,7 @@
 #pragma once
 
-#include "naval/combat/cannons/ColonyCannon.h"
 #include "naval/ships/factory/SourceShips.h"
+#include "naval/weapons/cannons/ColonyCannon.h"
 
 namespace Tessaron {
 

@@ -8,9 +8,9 @@
 #include "engine/scene/Templates.h"
 #include "naval/ships/bar/ShipsBuilderRender.h"
 #include "naval/ships/bar/SlotShipRender.h"
-#include "naval/ships/boarding/PullComponent.h"
 #include "naval/ships/helm/Flight.h"
 #include "naval/ships/views/EngineSteamRender.h"
+#include "naval/weapons/harpoon/PullComponent.h"
 #include "platform/Console.h"
 
 namespace Tessaron {

@@ -1,5 +1,5 @@
 #include "engine/scene/Scene.h"
-#include "naval/combat/ViewBattlefield.h"
+#include "naval/ships/ViewBattlefield.h"
 #include "testing/BenchRun.h"
 #include "testing/HeadlessGame.h"
 #include "testing/Near.h"

@@ -3,10 +3,10 @@
 #include "engine/core/Random.h"
 #include "engine/overlay/DebugPanel.h"
 #include "foundation/info/GameInfo.h"
-#include "naval/combat/cannons/ColonyCannon.h"
 #include "naval/debug/ships/Targets.h"
 #include "naval/ships/arms/LinkorTower.h"
 #include "naval/ships/factory/ShipTable.h"
+#include "naval/weapons/cannons/ColonyCannon.h"
 
 namespace Tessaron {
 

@@ -1,4 +1,4 @@
-#include "naval/combat/ViewBattlefield.h"
+#include "naval/ships/ViewBattlefield.h"
 #include "testing/BenchRun.h"
 
 #include <doctest/doctest.h>

@@ -3,7 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/overlay/DebugPanel.h"
 #include "foundation/log/Log.h"
-#include "naval/meta/base/BazaData.h"
+#include "naval/island/BazaData.h"
 #include "platform/Console.h"
 #include "platform/time/Clock.h"
 

@@ -122,17 +122,4 @@ void BazaUpgrade::Deactivate() {
     baza->Render()->SetActive(false);
 }
 
-void BazaUpgrade::Destroy() {
-    if (!root)
-        return;
-    Deactivate();
-    Mute(false);
-    allSlots.clear();
-    buttons.reset();
-    view.reset();
-    baza->Destroy();
-    rootScreen.reset();
-    root.reset();
-}
-
 } // namespace Tessaron

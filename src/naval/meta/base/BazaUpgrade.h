@@ -2,8 +2,8 @@
 
 #include "foundation/effects/EffectCompoundSettings.h"
 #include "naval/combat/CameraGodView.h"
+#include "naval/island/Baza.h"
 #include "naval/meta/BazaUpgradeData.h"
-#include "naval/meta/base/Baza.h"
 #include "naval/meta/base/BuildPanels.h"
 #include "settlement/base/BaseSounds.h"
 #include "settlement/construction/BuildCountdown.h"
@@ -50,7 +50,6 @@ public:
     void Activate();
     /// Also stops the countdown. `RunUpgrade` starts it again.
     void Deactivate();
-    void Destroy();
     /// True switches the sounds on.
     void Mute(bool enable) { sounds.Switch(enable); }
     /// Puts a screen on the page.

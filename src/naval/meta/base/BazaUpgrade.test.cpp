@@ -202,7 +202,6 @@ TEST_CASE("a destroyed base page leaves nothing behind") {
     const auto round = [&] {
         game.Tap(25);
         game.Press("Build");
-        game.page->Destroy();
         game.page.reset();
         game.Seconds(1);
         return std::pair(Census::Take(), The<GameData>().Objects.Gets().size());

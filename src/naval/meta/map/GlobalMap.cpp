@@ -32,7 +32,7 @@ GlobalMap::GlobalMap(GlobalMapData given, int currentPlayerPointNumber)
 }
 
 GlobalMap::~GlobalMap() {
-    Destroy();
+    The<Physics>().gravity = oldGravity;
 }
 
 void GlobalMap::LayOut(const Location& location, Vec3 position, int& lastNumber) {
@@ -106,16 +106,6 @@ void GlobalMap::EndFightAt(Vec3 point) {
     camera->ZoomTo(fieldOfViewAtRest);
     player->SailTo(point);
     renderAttack->GetNode().SetActive(false);
-}
-
-void GlobalMap::Destroy() {
-    camera.reset();
-    player.reset();
-    enemies.clear();
-    points.clear();
-    world.reset();
-    if (const auto gravity = std::exchange(oldGravity, {}))
-        The<Physics>().gravity = *gravity;
 }
 
 } // namespace Tessaron

@@ -34,7 +34,6 @@ public:
 
     void Show() { world->SetActive(true); }
     void Hide() { world->SetActive(false); }
-    void Destroy();
 
 private:
     void LayOut(const Location& location, Vec3 position, int& lastNumber);
@@ -50,7 +49,7 @@ private:
     std::map<int, Ref<EnemyIsland>> enemyOfPoint;
     Owned<CameraRig> camera;
     Ref<MapAttackSettings> renderAttack;
-    std::optional<Vec3> oldGravity;
+    const Vec3 oldGravity;
 };
 
 } // namespace Tessaron

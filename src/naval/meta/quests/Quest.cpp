@@ -20,10 +20,6 @@ void Quest::UpShipQuest(const ResultBattle& battle) {
     The<GameData>().Server->UpShipQuest(quest).Run();
 }
 
-void Quest::Destroy() {
-    The<GameData>().Objects.Unregistry(*this);
-}
-
 Routine QuestFactory::Create() {
     for (;;) {
         co_await NextFrame();
@@ -36,7 +32,6 @@ Routine QuestFactory::Create() {
 
         state.instance = Make<Quest>(*state.quest, *state.award);
         co_await Until([this] { return state.instance->state.isRewarded; });
-        state.instance->Destroy();
         state = {};
     }
 }

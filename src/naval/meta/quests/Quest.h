@@ -22,7 +22,6 @@ public:
     /// Counts a battle with the quest's ships in the quest's order, whoever won it, and tells the server.
     void UpShipQuest(const ResultBattle& battle);
     void TakeAward() {}
-    void Destroy();
 };
 
 /// Keeps one `Quest` in the world, and looks for the next once that is rewarded.

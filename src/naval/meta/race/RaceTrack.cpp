@@ -77,10 +77,4 @@ void RaceTrack::SetShown(bool shown) {
         camera->Root()->SetActive(shown);
 }
 
-void RaceTrack::Destroy() {
-    racers.clear();
-    camera.reset();
-    world.reset();
-}
-
 } // namespace Tessaron

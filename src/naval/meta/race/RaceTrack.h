@@ -36,7 +36,6 @@ public:
 
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }
-    void Destroy();
 
 private:
     Vec3 SideSlot(int rival) const;

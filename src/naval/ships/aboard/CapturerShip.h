@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/troops/capture/CapturerColony.h"
-#include "naval/combat/cannons/ViewSphereArea.h"
+#include "naval/weapons/cannons/ViewSphereArea.h"
 
 namespace Tessaron {
 

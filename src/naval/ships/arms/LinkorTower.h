@@ -1,7 +1,8 @@
 #pragma once
 
 #include "battle/troops/guns/ShipCannon.h"
-#include "naval/combat/cannons/CrewTower.h"
+#include "naval/ships/PartData.h"
+#include "naval/weapons/cannons/CrewTower.h"
 
 namespace Tessaron {
 

@@ -1,7 +1,7 @@
 #include "naval/ships/arms/Repairer.h"
 
 #include "foundation/registry/ObjectCollect.h"
-#include "naval/combat/ViewBattlefield.h"
+#include "naval/ships/ViewBattlefield.h"
 
 namespace Tessaron {
 

@@ -1,6 +1,6 @@
 #include "naval/ships/bar/LaunchPlaces.h"
 
-#include "naval/combat/ViewBattlefield.h"
+#include "naval/ships/ViewBattlefield.h"
 
 namespace Tessaron::LaunchPlaces {
 

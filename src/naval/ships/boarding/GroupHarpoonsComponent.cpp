@@ -1,7 +1,7 @@
 #include "naval/ships/boarding/GroupHarpoonsComponent.h"
 
-#include "naval/combat/harpoon/HarpoonCannonComponent.h"
 #include "naval/ships/boarding/BoardingCrewComponent.h"
+#include "naval/weapons/harpoon/HarpoonCannonComponent.h"
 
 namespace Tessaron {
 

@@ -1,6 +1,6 @@
 #include "naval/ships/captains/DogBehaviour.h"
 
-#include "naval/combat/ViewBattlefield.h"
+#include "naval/ships/ViewBattlefield.h"
 
 namespace Tessaron {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "naval/combat/cannons/ColonyCannonData.h"
 #include "naval/ships/bar/ShipOrders.h"
 #include "naval/ships/factory/SourceShipsData.h"
+#include "naval/weapons/cannons/ColonyCannonData.h"
 
 namespace Tessaron {
 

@@ -1,11 +1,11 @@
 #include "naval/ships/kinds/BombBoats.h"
 
-#include "naval/combat/cannons/ColonyCannon.h"
 #include "naval/ships/arms/RamComponent.h"
 #include "naval/ships/captains/CapitanKamikaze.h"
 #include "naval/ships/captains/CapitanOccupation.h"
 #include "naval/ships/helm/Steerings.h"
 #include "naval/ships/views/ShipRender.h"
+#include "naval/weapons/cannons/ColonyCannon.h"
 
 namespace Tessaron {
 

@@ -2,9 +2,9 @@
 #include "battle/troops/capture/CapturerColony.h"
 #include "naval/ships/aboard/CapturerShip.h"
 #include "naval/ships/boarding/BoardingCrewComponent.h"
-#include "naval/ships/boarding/PullComponent.h"
 #include "naval/ships/kinds/ShipLinkor.h"
 #include "naval/ships/views/GunLooks.h"
+#include "naval/weapons/harpoon/PullComponent.h"
 #include "testing/Near.h"
 #include "testing/OpenSeaGame.h"
 

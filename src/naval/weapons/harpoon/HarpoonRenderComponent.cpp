@@ -1,4 +1,4 @@
-#include "naval/combat/harpoon/HarpoonRenderComponent.h"
+#include "naval/weapons/harpoon/HarpoonRenderComponent.h"
 
 namespace Tessaron {
 

@@ -3,7 +3,7 @@
 #include "battle/troops/guns/CannonRender.h"
 #include "battle/troops/guns/CrewCannon.h"
 #include "foundation/entity/ComponentEntity.h"
-#include "naval/ships/PartData.h"
+#include "naval/weapons/WeaponData.h"
 
 namespace Tessaron {
 

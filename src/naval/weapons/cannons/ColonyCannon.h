@@ -2,7 +2,7 @@
 
 #include "battle/UnitContracts.h"
 #include "foundation/entity/Health.h"
-#include "naval/combat/cannons/ColonyCannonData.h"
+#include "naval/weapons/cannons/ColonyCannonData.h"
 
 class Cannon;
 class CrewCannon;

@@ -1,4 +1,4 @@
-#include "naval/meta/base/Baza.h"
+#include "naval/island/Baza.h"
 
 #include "battle/sides/buildings/BuildingRender.h"
 #include "battle/sides/strikes/ReceiveDisaster.h"

@@ -1,4 +1,4 @@
-#include "naval/combat/cannons/CrewTower.h"
+#include "naval/weapons/cannons/CrewTower.h"
 
 #include "engine/core/Find.h"
 

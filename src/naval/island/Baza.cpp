@@ -1,7 +1,7 @@
-#include "naval/meta/base/Baza.h"
+#include "naval/island/Baza.h"
 
 #include "battle/sides/buildings/PlaceForBuilding.h"
-#include "naval/meta/base/BazaSnapshot.h"
+#include "naval/island/BazaSnapshot.h"
 #include "platform/Console.h"
 
 namespace Tessaron {

@@ -1,4 +1,4 @@
-#include "naval/combat/cannons/ViewSphereArea.h"
+#include "naval/weapons/cannons/ViewSphereArea.h"
 
 namespace Tessaron {
 

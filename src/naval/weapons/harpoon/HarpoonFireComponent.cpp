@@ -1,10 +1,10 @@
-#include "naval/combat/harpoon/HarpoonFireComponent.h"
+#include "naval/weapons/harpoon/HarpoonFireComponent.h"
 
 #include "battle/UnitContracts.h"
 #include "engine/physics/Physics.h"
 #include "foundation/impact/PartObject.h"
 #include "foundation/impact/ReceiveImpact.h"
-#include "naval/combat/harpoon/HarpoonComponent.h"
+#include "naval/weapons/harpoon/HarpoonComponent.h"
 
 namespace Tessaron {
 

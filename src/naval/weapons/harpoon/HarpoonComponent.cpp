@@ -1,4 +1,4 @@
-#include "naval/combat/harpoon/HarpoonComponent.h"
+#include "naval/weapons/harpoon/HarpoonComponent.h"
 
 #include "foundation/impact/PartObject.h"
 #include "naval/ships/IShip.h"

@@ -1,4 +1,4 @@
-#include "naval/meta/base/BazaData.h"
+#include "naval/island/BazaData.h"
 
 #include "battle/sides/SideTables.h"
 #include "engine/data/DataTable.h"

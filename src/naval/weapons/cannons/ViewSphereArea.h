@@ -2,7 +2,7 @@
 
 #include "battle/troops/sight/ViewArea.h"
 #include "battle/troops/sight/ViewConeArea.h"
-#include "naval/combat/cannons/ColonyCannonData.h"
+#include "naval/weapons/cannons/ColonyCannonData.h"
 
 namespace Tessaron {
 

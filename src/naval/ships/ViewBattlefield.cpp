@@ -1,9 +1,9 @@
-#include "naval/combat/ViewBattlefield.h"
+#include "naval/ships/ViewBattlefield.h"
 
 #include "battle/mode/pickups/BattleBonus.h"
 #include "engine/scene/Scene.h"
 #include "foundation/registry/ObjectCollect.h"
-#include "naval/combat/cannons/ColonyCannon.h"
+#include "naval/weapons/cannons/ColonyCannon.h"
 
 namespace Tessaron {
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "battle/mode/colony/ColonyBase.h"
-#include "naval/combat/cannons/ColonyCannon.h"
-#include "naval/combat/cannons/ColonyCannonRender.h"
-#include "naval/meta/base/BazaData.h"
-#include "naval/meta/base/BazaSpawnData.h"
+#include "naval/island/BazaData.h"
+#include "naval/island/BazaSpawnData.h"
+#include "naval/weapons/cannons/ColonyCannon.h"
+#include "naval/weapons/cannons/ColonyCannonRender.h"
 
 namespace Tessaron {
 

@@ -1,6 +1,6 @@
-#include "naval/combat/ViewBattlefield.h"
-#include "naval/combat/bomb/Bomb.h"
-#include "naval/combat/cannons/DamageComplexy.h"
+#include "naval/ships/ViewBattlefield.h"
+#include "naval/weapons/bomb/Bomb.h"
+#include "naval/weapons/cannons/DamageComplexy.h"
 #include "testing/OpenSeaGame.h"
 
 #include <doctest/doctest.h>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "foundation/entity/ComponentEntity.h"
-#include "naval/ships/PartData.h"
+#include "naval/weapons/WeaponData.h"
 
 namespace Tessaron {
 

@@ -2,7 +2,7 @@
 
 #include "battle/sides/buildings/BuildingData.h"
 #include "battle/sides/people/PeopleData.h"
-#include "naval/combat/cannons/ColonyCannonData.h"
+#include "naval/weapons/cannons/ColonyCannonData.h"
 
 namespace Tessaron {
 

@@ -1,11 +1,11 @@
-#include "naval/combat/cannons/ColonyCannon.h"
+#include "naval/weapons/cannons/ColonyCannon.h"
 
 #include "battle/troops/guns/Cannon.h"
 #include "battle/troops/guns/CrewCannon.h"
 #include "foundation/impact/ReceiveImpact.h"
 #include "foundation/registry/ObjectCollect.h"
-#include "naval/combat/cannons/ColonyCannonRender.h"
-#include "naval/combat/cannons/ViewSphereArea.h"
+#include "naval/weapons/cannons/ColonyCannonRender.h"
+#include "naval/weapons/cannons/ViewSphereArea.h"
 #include "platform/Console.h"
 
 namespace Tessaron {

@@ -2,8 +2,8 @@
 
 #include "battle/UnitContracts.h"
 #include "engine/time/RoutineTask.h"
-#include "naval/combat/bomb/BombRender.h"
-#include "naval/ships/PartData.h"
+#include "naval/weapons/WeaponData.h"
+#include "naval/weapons/bomb/BombRender.h"
 
 namespace Tessaron {
 

@@ -1,4 +1,4 @@
-#include "naval/combat/cannons/ColonyCannonRender.h"
+#include "naval/weapons/cannons/ColonyCannonRender.h"
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Find.h"

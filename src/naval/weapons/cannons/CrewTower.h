@@ -2,7 +2,7 @@
 
 #include "battle/troops/sight/ViewArea.h"
 #include "battle/troops/towers/LinkorTowerRender.h"
-#include "naval/ships/PartData.h"
+#include "naval/weapons/WeaponData.h"
 
 namespace Tessaron {
 

@@ -1,4 +1,4 @@
-#include "naval/combat/cannons/DamageComplexy.h"
+#include "naval/weapons/cannons/DamageComplexy.h"
 
 #include "engine/core/Globals.h"
 #include "engine/time/Waits.h"

@@ -1,4 +1,4 @@
-#include "naval/ships/boarding/PullComponent.h"
+#include "naval/weapons/harpoon/PullComponent.h"
 
 #include "engine/physics/Physics.h"
 #include "foundation/impact/PartObject.h"

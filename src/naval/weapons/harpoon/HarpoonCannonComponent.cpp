@@ -1,10 +1,10 @@
-#include "naval/combat/harpoon/HarpoonCannonComponent.h"
+#include "naval/weapons/harpoon/HarpoonCannonComponent.h"
 
 #include "battle/troops/sight/ViewRayArea.h"
-#include "naval/combat/harpoon/HarpoonComponent.h"
-#include "naval/combat/harpoon/HarpoonFireComponent.h"
-#include "naval/combat/harpoon/HarpoonRenderComponent.h"
-#include "naval/ships/boarding/PullComponent.h"
+#include "naval/weapons/harpoon/HarpoonComponent.h"
+#include "naval/weapons/harpoon/HarpoonFireComponent.h"
+#include "naval/weapons/harpoon/HarpoonRenderComponent.h"
+#include "naval/weapons/harpoon/PullComponent.h"
 #include "platform/Console.h"
 
 namespace Tessaron {

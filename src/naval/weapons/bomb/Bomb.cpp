@@ -1,4 +1,4 @@
-#include "naval/combat/bomb/Bomb.h"
+#include "naval/weapons/bomb/Bomb.h"
 
 #include "battle/troops/weapons/StrikeTarget.h"
 #include "engine/physics/Physics.h"

@@ -1,4 +1,4 @@
-#include "naval/combat/bomb/BombRender.h"
+#include "naval/weapons/bomb/BombRender.h"
 
 namespace Tessaron {
 
