@@ -47,6 +47,12 @@ std::vector<std::string> Localization::Languages() const {
     return names;
 }
 
+std::vector<std::string> Localization::LanguagesWith(std::string_view key) {
+    auto names = Languages();
+    std::erase_if(names, [&](const auto& name) { return !TableOf(name).entries.contains(key); });
+    return names;
+}
+
 void Localization::SetLanguage(const std::string& name) {
     if (name == language)
         return;

@@ -17,6 +17,8 @@ public:
 
     /// English, then the others by the alphabet.
     std::vector<std::string> Languages() const;
+    /// Those of them that have a text of their own for the key.
+    std::vector<std::string> LanguagesWith(std::string_view key);
     const std::string& Language() const { return language; }
     /// A language that has no texts is remembered all the same, and shows English.
     void SetLanguage(const std::string& name);

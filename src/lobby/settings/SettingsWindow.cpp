@@ -28,6 +28,10 @@ void SettingsWindow::SubcribeVibration(bool currentState, std::function<void(boo
     Subscribe(*settings->vibration, currentState, std::move(onVibration));
 }
 
+std::vector<std::string> SettingsWindow::Languages() const {
+    return The<Localization>().Languages();
+}
+
 void SettingsWindow::AddLanguages(std::vector<std::string> languagesName, const std::string& currentLanguage,
                                   std::function<void(const std::string&)> onSelect) {
     auto& list = *settings->languages;

@@ -39,6 +39,8 @@ public:
 
     void SubcribeSound(bool currentState, std::function<void(bool)> onSound);
     void SubcribeVibration(bool currentState, std::function<void(bool)> onVibration);
+    /// The languages that the game can offer.
+    virtual std::vector<std::string> Languages() const;
     /// The list shows what each language calls itself, and answers with the name that it was given.
     void AddLanguages(std::vector<std::string> languagesName, const std::string& currentLanguage,
                       std::function<void(const std::string&)> onSelect);

@@ -46,7 +46,7 @@ void WireSettings(SettingsWindow& window, const Ref<Game>& game, SettingsEffects
                       fmt::format("id user : {} skill : {} ver : {} name : {}", player.ID, player.Experience,
                                   The<GameInfo>().versionClient, The<Device>().productName));
 
-    window.AddLanguages(The<Localization>().Languages(), The<Localization>().Language(),
+    window.AddLanguages(window.Languages(), The<Localization>().Language(),
                         [effects](const std::string& language) {
                             if (language == The<Localization>().Language())
                                 return;

@@ -8,6 +8,12 @@ namespace Tessaron {
 class GameSettingsRender : public SettingsWindow {
 public:
     explicit GameSettingsRender(const Ref<Node>& pattern);
+
+    std::vector<std::string> Languages() const override;
+
+private:
+    /// Without an address the button is hidden, and the answer is false.
+    bool Link(Button& button, const std::string& service);
 };
 
 } // namespace Tessaron

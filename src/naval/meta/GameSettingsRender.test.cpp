@@ -7,8 +7,14 @@
 
 #include <doctest/doctest.h>
 
-TEST_CASE("the naval settings open their two addresses, and their cross closes them") {
+TEST_CASE("the naval settings open the addresses that there are, and their cross closes them") {
     StagedGame game;
+    {
+        const auto withoutPages = Make<Tessaron::GameSettingsRender>(The<Templates>().Get("naval/Settings"));
+        withoutPages->Show();
+        CHECK_FALSE(game.CanPress("Terms"));
+        CHECK(withoutPages->Languages() == std::vector<std::string>{"English", "Russian"});
+    }
     The<Services>().Set("termsOfUseUrl", "https://example.org/terms");
     The<Services>().Set("privacyPolicyUrl", "https://example.org/policy");
     const auto window = Make<Tessaron::GameSettingsRender>(The<Templates>().Get("naval/Settings"));

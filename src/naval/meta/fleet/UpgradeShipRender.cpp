@@ -1,6 +1,8 @@
 #include "naval/meta/fleet/UpgradeShipRender.h"
 
 #include "engine/core/Find.h"
+#include "engine/scene/Templates.h"
+#include "foundation/ui/forms/CanvasUtility.h"
 #include "naval/meta/fleet/ShipValues.h"
 #include "naval/ships/ShipKind.h"
 #include "naval/ships/growth/PartShipUtils.h"
@@ -8,11 +10,13 @@
 
 namespace Tessaron {
 
-COMPONENT_AFTER(UpgradeShipRenderSettings, UpgradeScreenSettings, shopButton)
+COMPONENT_AFTER(UpgradeShipRenderSettings, UpgradeScreenSettings, shopButton, surroundings)
 
 UpgradeShipRender::UpgradeShipRender(const Ref<Node>& pattern, const std::vector<Unit>& ships,
                                      const std::vector<Unit>& allships)
-    : UpgradeScreen(pattern, allships), shopButton(Make<OfferButton>(settings->shopButton)) {
+    : UpgradeScreen(pattern, allships), shopButton(Make<OfferButton>(settings->shopButton)),
+      surroundings(Instantiate(settings->surroundings, CanvasUtility::Get("Canvas")->GetNode())) {
+    surroundings->SetSiblingIndex(0);
     FitToShown(FindBy(ships, &Unit::id, pager->Kind()));
 }
 

@@ -9,6 +9,8 @@ namespace Tessaron {
 class UpgradeShipRenderSettings : public UpgradeScreenSettings {
 public:
     Required<Button> shopButton;
+    /// The template of what lies beside the page in a wide window.
+    Required<Node> surroundings;
 
     void Fields(FieldVisitor& v) override;
 };
@@ -34,6 +36,8 @@ public:
     /// Only once, and only for a shun that has no rank in attack yet.
     void StartTutorial(const Unit& shun);
 
+    /// For as long as no other page is in view.
+    void ShowSurroundings(bool shown) { surroundings->SetActive(shown); }
     void ShowButtonShop(std::function<void()> onPress) { shopButton->Show(std::move(onPress)); }
     void HideButtonShop() { shopButton->Hide(); }
 
@@ -41,6 +45,7 @@ private:
     void FitToShown(const Unit* ship) override;
 
     Owned<OfferButton> shopButton;
+    OwnNode surroundings;
 };
 
 } // namespace Tessaron

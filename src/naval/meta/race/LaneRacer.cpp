@@ -8,9 +8,9 @@ LaneRacer::LaneRacer(const Ref<Node>& pattern, const Racer::Data& data, const Wa
                      const WayRender::Data& markers, MoveProcess::MoveData moveData)
     : RacerShip(pattern, data, lane.items.at(std::clamp(data.position, 0, Racer::finish))->Position(),
                 lane.GetNode()) {
-    AddText(settings->name, data.id, Racer::ShortName(data.name));
-    if (const auto& label = settings->name.textRender)
-        label->GetNode().SetPosition(label->GetNode().Position() + Math::up * lane.nameLift);
+    label = AddText(settings->name, data.id, Racer::ShortName(data.name));
+    if (const auto& text = settings->name.textRender)
+        text->GetNode().SetPosition(text->GetNode().Position() + Math::up * lane.nameLift);
     if (const auto livery = node->GetInChildren<Livery>(); livery && !lane.side.empty())
         livery->SetSide(lane.side);
 
@@ -29,6 +29,11 @@ bool LaneRacer::SailTo(int position) {
     Data().position = position;
     agent->Follow(way->PathTo(position));
     return true;
+}
+
+void LaneRacer::SetName(const std::string& name) {
+    Data().name = name;
+    label->state.text = Racer::ShortName(name);
 }
 
 void LaneRacer::Salute() {

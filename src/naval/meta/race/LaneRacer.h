@@ -17,11 +17,13 @@ public:
 
     /// Answers whether the ship has set out: a step backwards moves nothing.
     bool SailTo(int position);
+    void SetName(const std::string& name);
     /// The ship ends the move that it is in, and takes no further point.
     void Stop() { agent->Stop(); }
     void Salute();
 
 private:
+    Ref<Text3DRenderComponent> label;
     Ref<Way> way;
     Ref<MoveAgentOnWay> agent;
     Owned<IEffect> salute;

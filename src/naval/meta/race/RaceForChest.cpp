@@ -88,6 +88,13 @@ void RaceForChest::UpdateRacerState(Racers currents) {
     }
 }
 
+void RaceForChest::RenamePlayer(const std::string& name) {
+    if (auto* player = FindIf(currentsRacerData, &Racer::Data::player))
+        player->name = name;
+    if (const auto ship = PlayerShipOf(racers))
+        ship->SetName(name);
+}
+
 void RaceForChest::StartUpdateSim() {
     updateSim = StartTask(UpdateSim());
 }
@@ -132,6 +139,7 @@ Routine RaceForChest::ShowResult() {
         rendererRewardRace->Open();
         The<Sounds>().Play("singleCoinDrop", {.delay = 1});
         co_await Next(rendererRewardRace->onBtnClose);
+        onChestTaken.Raise();
     } else if (rendererRewardRace) {
         rendererRewardRace->Close();
     }
@@ -173,23 +181,6 @@ void RaceForChest::SetShown(bool shown) {
         fog->SetEnabled(shown);
     if (camera)
         camera->Root()->SetActive(shown);
-}
-
-void RaceForChest::Destroy() {
-    TaskCreatingNewRacers.reset();
-    updateSim.reset();
-    if (recreate) {
-        // The callback would begin a new race, and store it without racers.
-        recreate->onFinished.Clear();
-        recreate->Stop();
-    }
-    rendererRewardRace.reset();
-    rendererLeaderboard.reset();
-    currentsRacerData.clear();
-    racers.clear();
-    camera.reset();
-    onFinishRace.Clear();
-    world.reset();
 }
 
 } // namespace Tessaron

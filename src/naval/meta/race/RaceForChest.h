@@ -32,6 +32,8 @@ public:
 
     /// A ship has reached the finish. `Recreate` drops all handlers.
     Event<const Racer::Data&> onFinishRace;
+    /// The player has taken the gold out of the chest that he won.
+    Event<> onChestTaken;
     Data data;
     Racers currentsRacerData;
     /// Of the last simulation.
@@ -48,6 +50,7 @@ public:
     void CreateRacerState(Racers currents);
     /// Sends every ship on whose racer has made steps.
     void UpdateRacerState(Racers currents);
+    void RenamePlayer(const std::string& name);
     /// Simulates, moves and saves every five seconds.
     void StartUpdateSim();
     /// Shows the result, waits for its windows, and calls the race of `currents`. `onFinished` also runs when
@@ -56,7 +59,6 @@ public:
     void Stop();
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }
-    void Destroy();
 
     // RaceForChestData.cpp
 

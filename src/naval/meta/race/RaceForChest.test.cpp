@@ -173,7 +173,7 @@ TEST_CASE("a hidden race gives screen and air back, and a destroyed one leaves n
         game.race->StartUpdateSim();
         game.race->Recreate(game.Field(), 0, [] { FAIL("a destroyed race began anew"); });
         game.Seconds(4);
-        game.race->Destroy();
+        game.race.reset();
         game.Seconds(1);
         return Census::Take();
     };

@@ -7,6 +7,7 @@
 #include "naval/meta/race/RaceForChest.h"
 #include "screens/forms/AchievmentsRender.h"
 #include "screens/leaders/FriendsRender.h"
+#include "screens/tips/Tip.h"
 
 namespace Tessaron {
 
@@ -24,6 +25,10 @@ LobbyRender::LobbyRender(const Ref<Node>& pattern)
 
 Ref<RaceForChest> LobbyRender::RaceTrack() const {
     return raceTrack;
+}
+
+bool LobbyRender::IsTeaching() const {
+    return std::ranges::any_of(root->GetAllInChildren<Tip>(), [](const auto& tip) { return tip->IsShown(); });
 }
 
 void LobbyRender::ShowBoard(bool shown) {
@@ -46,16 +51,6 @@ void LobbyRender::ShowOnlyBoard() {
 
 void LobbyRender::Mute(bool enable) {
     enable ? LobbyAmbience::Play() : LobbyAmbience::Stop();
-}
-
-void LobbyRender::Destroy() {
-    if (!root)
-        return;
-    if (raceTrack)
-        raceTrack->Destroy();
-    leaderboard->Destroy();
-    friends->Destroy();
-    Screen::Destroy();
 }
 
 } // namespace Tessaron

@@ -5,6 +5,7 @@
 namespace Tessaron {
 
 void TopMenuRender::SetGold(int amount, bool runEffect) {
+    amount -= untakenGold;
     TopMenuUI::SetGold(runEffect ? std::max(amount, 0) : amount, runEffect);
 }
 

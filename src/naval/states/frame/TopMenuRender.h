@@ -12,6 +12,9 @@ public:
     /// For `UpdateSibling`: over the windows that are up.
     static constexpr int overWindows = 35;
 
+    /// Gold that the record holds already, but that the player has yet to take: the bar leaves it out.
+    int untakenGold = 0;
+
     using TopMenuUI::TopMenuUI;
 
     /// A count stops at 0.

@@ -28,7 +28,10 @@ Routine LobbyRace::SetUp() {
     }
     const bool isOver = isMissed || racers.empty() || FindIf(racers, &Racer::Data::HasFinished);
     if (isOver) {
-        track->SaveResultRace(racers);
+        // Without a start date, the windows of its end were due when the player left: the next race is
+        // planned.
+        if (!track->data.startRaceStringDate.value_or("").empty())
+            track->SaveResultRace(racers);
         co_await LoadNewRacer();
     }
     // The stored list knows nothing of a new name.
@@ -66,6 +69,7 @@ void LobbyRace::BookLastBattle() {
         track->PlayerDefeat(battle->duration);
     } else if (track->PlayerWin(battle->duration).HasFinished()) {
         me.MoneyPoint += prize;
+        prizeInChest = prize;
         ++me.Stats.CountWinRace;
     }
     track->SaveRaceData();
@@ -92,6 +96,7 @@ Routine LobbyRace::LoadNewRacer() {
 
 Routine LobbyRace::CallNextRace() {
     co_await LoadNewRacer();
+    co_await Until(mayShow);
     track->Recreate(racers, game->User->Profile().Stats.CountWinRace, [track = track] {
         Log::Info("New Race");
         track->InitNewRace();

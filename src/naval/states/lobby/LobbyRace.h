@@ -14,12 +14,16 @@ class LobbyRace : public Tracked {
 public:
     static constexpr int prize = 1000;
 
-    /// `currentPosition` is the player's place on the leaderboard.
-    LobbyRace(Ref<Game> game, Ref<RaceForChest> track, int currentPosition)
-        : game(std::move(game)), track(std::move(track)), currentPosition(currentPosition) {}
+    /// `currentPosition` is the player's place on the leaderboard. The result of a race waits for `mayShow`.
+    LobbyRace(Ref<Game> game, Ref<RaceForChest> track, int currentPosition, std::function<bool()> mayShow)
+        : game(std::move(game)), track(std::move(track)), currentPosition(currentPosition),
+          mayShow(std::move(mayShow)) {}
 
     /// Goes on with the stored race or begins a new one, and from then on begins the next when that is won.
     Routine SetUp();
+
+    /// Gold that is booked, but still lies in a closed chest.
+    int prizeInChest = 0;
 
 private:
     /// Replaces `racers` by the player and rivals who were not among them.
@@ -31,6 +35,7 @@ private:
     Ref<Game> game;
     Ref<RaceForChest> track;
     int currentPosition;
+    std::function<bool()> mayShow;
     Racers racers;
 };
 

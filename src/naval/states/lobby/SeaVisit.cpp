@@ -79,6 +79,7 @@ CommanderInfo& SeaVisit::Me() const {
 }
 
 void SeaVisit::Leave() {
+    bar->untakenGold = 0;
     if (island)
         island->OnLeave();
 }
@@ -89,8 +90,16 @@ Routine SeaVisit::Load() {
     PutUpFirstPage(*standings);
     opponent = standings->opponent.IDUser.empty() ? LobbySteps::Neighbour(*standings) : standings->opponent;
     if (const auto track = firstPage->RaceTrack()) {
-        race = Make<LobbyRace>(game, track, standings->playerRow.position);
+        race = Make<LobbyRace>(game, track, standings->playerRow.position, [this] {
+            // The player's own chest waits for no hint: some stand until the next fight, which would lead past it.
+            return tabs && tabs->OpenLeaderboad()->IsOn() &&
+                   (race->prizeInChest > 0 || !firstPage->IsTeaching());
+        });
         co_await race->SetUp();
+        track->onChestTaken.Add(*this, [this] {
+            bar->untakenGold = 0;
+            bar->ShowGain(Me().MoneyPoint);
+        });
     }
     ShowTopBar();
     PutUpTabs();
@@ -172,6 +181,7 @@ void SeaVisit::ShowTopBar() {
     bar->Show();
     bar->UpdateSibling(0);
     bar->SetFlags(Me().Experience, false);
+    bar->untakenGold = race ? race->prizeInChest : 0;
     bar->SetGold(Me().MoneyPoint, false);
     Me().Stats.FightsWin >= winsForShop ? bar->ShowTopUpGold() : bar->HideTopUpGold();
     Log::Info("ResourceInfo_FinishedLoad_ResourceInfo");
@@ -238,7 +248,7 @@ void SeaVisit::OnTabChanged() {
     if (const auto track = firstPage->RaceTrack())
         onFirstPage ? track->Show() : track->Hide();
     LobbyRender::Mute(onFirstPage);
-    ships->Mute(tabs->OpenShipUpgrader()->IsOn());
+    ships->SetInView(tabs->OpenShipUpgrader()->IsOn());
 }
 
 // A ship that reaches the finish opens the windows of the race, which would lie on the question for a rating.
@@ -264,6 +274,8 @@ Routine SeaVisit::AttackOn(FlagStats enemy, ModeBattle mode) {
 void SeaVisit::Rename() {
     naming = AskForName(game, "Name", [this](const std::string& name) {
         firstPage->Leaderboard().ChangePlayerName(name);
+        if (const auto track = firstPage->RaceTrack())
+            track->RenamePlayer(name);
         if (!Strings::Contains(name, testersName))
             return;
         The<Settings>().Delete("LimitedOfferShownToday");

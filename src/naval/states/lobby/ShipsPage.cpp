@@ -80,8 +80,9 @@ void ShipsPage::FillList() {
     }
 }
 
-void ShipsPage::Mute(bool enable) {
-    screen->Mute(enable);
+void ShipsPage::SetInView(bool inView) {
+    screen->Mute(inView);
+    screen->ShowSurroundings(inView);
 }
 
 } // namespace Tessaron

@@ -25,8 +25,8 @@ public:
     /// Draws parts and ships anew.
     void Refresh();
     void FillList();
-    /// True plays the sounds of the workshop, false silences them.
-    void Mute(bool enable);
+    /// With the sounds of the workshop, and with what lies beside the page.
+    void SetInView(bool inView);
 
 private:
     CommanderInfo& Me() const;

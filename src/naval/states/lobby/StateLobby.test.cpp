@@ -29,6 +29,15 @@ Racer::Data& OwnRacer(NavalGame& game) {
     return *FindIf(FieldOf(game), &Racer::Data::player);
 }
 
+/// Loads the lobby for a player who comes from the battle that brings him to the chest.
+void ReturnWithLastStep(NavalGame& game) {
+    OwnRacer(game).position = 4;
+    game.Lobby().FirstPage()->RaceTrack()->SaveRaceData();
+    The<Settings>().SetText("LastFightForRaceTrack",
+                            ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .duration = 60}));
+    game.Reload();
+}
+
 void CheckEachPageStandsOnce() {
     CHECK(The<Scene>().GetAll<LobbyRenderSettings>().size() == 1);
     CHECK(The<Scene>().GetAll<DownmenuRenderSettings>().size() == 1);
@@ -105,11 +114,7 @@ TEST_CASE("the last step of a race and its prize are stored at once, and paid on
     NavalGame game;
     game.Enter();
     const auto rival = FindIf(FieldOf(game), [](const auto& racer) { return !racer.player; })->id;
-    OwnRacer(game).position = 4;
-    game.Lobby().FirstPage()->RaceTrack()->SaveRaceData();
-    The<Settings>().SetText("LastFightForRaceTrack",
-                            ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .duration = 60}));
-    game.Reload();
+    ReturnWithLastStep(game);
     REQUIRE(game.Until([] { return !The<Settings>().Has("LastFightForRaceTrack"); }));
 
     game.Reopen();
@@ -193,10 +198,10 @@ TEST_CASE("after whatever loads the lobby anew, each page stands once") {
     SUBCASE("another language") {
         game.Press("Settings");
         game.Press("Languages");
-        game.Press("Deutsch");
+        game.Press("Русский");
         CHECK(game.Reaches<StateLoadGame>());
         game.FinishLoading();
-        CHECK(The<Localization>().Language() == "German");
+        CHECK(The<Localization>().Language() == "Russian");
         CHECK(game.Me().Experience == 900);
     }
     SUBCASE("a deleted account") {
@@ -270,19 +275,39 @@ TEST_CASE("the shop opens from the fifth win on, pays its gold once, and stays b
     CHECK(!shop.render->IsOpen());
 }
 
-TEST_CASE("a race that ends while another page is shown can be confirmed there") {
+TEST_CASE("a race that ends as the player leaves is planned once") {
     NavalGame game;
     game.Enter();
-    game.Me().Stats.FightsWin = game.Me().Stats.FightsFinish = 9;
-    game.Me().Experience = 300;
-    OwnRacer(game).position = 4;
-    game.Lobby().FirstPage()->RaceTrack()->SaveRaceData();
-    The<Settings>().SetText("LastFightForRaceTrack",
-                            ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .duration = 60}));
+    const auto race = [&]() -> RaceRecord& { return game.Lobby().FirstPage()->RaceTrack()->data; };
+    race().SetStartRaceDate(The<Clock>().UtcNow() - TimeSpan::FromMinutes(30));
+    ReturnWithLastStep(game);
+    game.FinishLoading();
+    REQUIRE(game.Until([&] { return race().startRaceStringDate == ""; }, 30));
+    const float planned = race().durationLastRace;
+    CHECK(planned == doctest::Approx(0.8 * 31).epsilon(0.03));
     game.Reload();
     game.FinishLoading();
+    CHECK(race().durationLastRace == planned);
+}
+
+TEST_CASE("the result of a race waits for the Sea page and for the end of a lesson, and its gold for a tap") {
+    NavalGame game;
+    game.Enter();
+    ReturnWithLastStep(game);
+    game.FinishLoading();
+    const auto chestOpens = [&] { return game.Until([&] { return game.CanPress("Take"); }, 20); };
     game.Press("Ships");
-    CHECK(game.Until([&] { return game.CanPress("Take") || game.CanPress("Continue"); }, 30));
+    CHECK_FALSE(chestOpens());
+    StoreTips::Show("Tip.EnterFight");
+    game.Press("Sea");
+    CHECK_FALSE(chestOpens());
+    StoreTips::Hide("Tip.EnterFight");
+    REQUIRE(chestOpens());
+
+    CHECK(game.Me().MoneyPoint == 1600);
+    CHECK_FALSE(game.Shows("1600"));
+    game.Press("Take");
+    CHECK(game.Until([&] { return game.Shows("1600"); }));
 }
 
 TEST_CASE("the chest of a race waits until the question for a rating is answered") {
