@@ -84,8 +84,8 @@ TEST_CASE("every button of the benches between two sea battles does what it says
          {0.1, CannonsAtWork(0), "Activate", CannonsAtWork(3), 5.0, "Deactivate", CannonsAtWork(0)},
          {"Impact mass"}},
         {"TestColonyHealth",
-         {"Capture", "Capture", 3.0, HousesLost(0), "Capture", HousesLost(1), "Regeneration Start",
-          HousesLost(0), "Regeneration Stop"}},
+         {"Capture", 3.0, HousesLost(0), "Capture", HousesLost(1), "Regeneration Start", HousesLost(0),
+          "Regeneration Stop"}},
     };
     for (const auto& run : runs)
         CHECK(run.Faults() == "");

@@ -22,6 +22,9 @@ constexpr int topStep = 8, stepAfterTop = 6, stepsOfAWin = 2;
 constexpr int ownShipsForFleetScreen = 4, enemyShipsForFleetScreen = 3;
 constexpr float secondsOfClosingFleetScreen = 0.4f;
 constexpr double secondsToSeeTheSea = 1;
+/// The first race for the chest runs by the calendar, and five short fights give a newcomer a chance in it.
+constexpr int winsOfNewcomer = 5;
+constexpr float secondsOfNewcomersFight = 90;
 
 /// In the order of their stored counters.
 constexpr std::array countedShips{"shun",        "kamikaze", "frig", "occupier", "pyro",     "linkor",
@@ -111,6 +114,8 @@ Routine StateBattle::CreateMode(Ref<Node> modeScene, ModeBattle typeMode) {
 
     TessaronModeData tuning = game->Store->ModeData();
     tuning.modePlay = ModePlay::PvE;
+    if (Wins() < winsOfNewcomer)
+        tuning.timeFight.maxAmount = secondsOfNewcomersFight;
     for (const auto& kind : enemy.AttackShips)
         tuning.shipsPlayer2.push_back(*enemy.Fleet.units.Find(kind));
     Balance(me.Fleet.units, tuning.shipsPlayer2);
