@@ -93,7 +93,7 @@ TEST_CASE("a kamikaze blows up near an enemy or when it is sunk, and hurts frien
     const auto enemy = game.Hulk(Side::Second, 0, 0), mate = game.Hulk(Side::First, 1.4f, -1.5f),
                far = game.Hulk(Side::Second, -3, 0);
     const auto boat = game.Put("kamikaze", Side::First, 0, -3);
-    float harm = 85;
+    float harm = 70;
     SUBCASE("near an enemy") {
         REQUIRE(game.Until([&] { return boat->IsDie(); }));
         CHECK(boat->Health01() == 1);
@@ -110,7 +110,7 @@ TEST_CASE("a kamikaze blows up near an enemy or when it is sunk, and hurts frien
     }
     game.Seconds(1);
     CHECK(enemy->HealthAmount() == 300 - harm);
-    CHECK(mate->HealthAmount() == 300 - 85);
+    CHECK(mate->HealthAmount() == 300 - 70);
     CHECK(far->HealthAmount() == 300);
 }
 
