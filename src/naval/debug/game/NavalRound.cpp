@@ -123,7 +123,7 @@ private:
             Tell(fmt::format("race: step {}", FindIf(RaceField(), &Racer::Data::player)->position));
             Console::Info("Alive after fight {}: {}", fights, Census::Take().ToString());
         }
-        co_await ConfirmUntil([this] { return !FindIf(RaceField(), &Racer::Data::HasFinished); });
+        co_await ConfirmUntil([this] { return !FindIf(RaceField(), &Racer::Data::player)->HasFinished(); });
 
         if (IsShown("Tip.EnterUpgradeShip"))
             co_await UpgradeShip();

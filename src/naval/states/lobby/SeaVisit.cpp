@@ -91,7 +91,8 @@ Routine SeaVisit::Load() {
     opponent = standings->opponent.IDUser.empty() ? LobbySteps::Neighbour(*standings) : standings->opponent;
     if (const auto track = firstPage->RaceTrack()) {
         race = Make<LobbyRace>(game, track, standings->playerRow.position, [this] {
-            // The player's own chest waits for no hint: some stand until the next fight, which would lead past it.
+            // The player's own chest waits for no hint: some stand until the next fight, which would lead
+            // past it.
             return tabs && tabs->OpenLeaderboad()->IsOn() &&
                    (race->prizeInChest > 0 || !firstPage->IsTeaching());
         });

@@ -290,7 +290,18 @@ TEST_CASE("a race that ends as the player leaves is planned once") {
     CHECK(race().durationLastRace == planned);
 }
 
-TEST_CASE("the result of a race waits for the Sea page and for the end of a lesson, and its gold for a tap") {
+TEST_CASE("a rival's victory is told when no lesson speaks") {
+    NavalGame game;
+    game.Enter();
+    StoreTips::Show("Tip.EnterFight");
+    FindIf(FieldOf(game), [](const auto& racer) { return !racer.player; })->position = Racer::finish;
+    const auto resultOpens = [&] { return game.Until([&] { return game.CanPress("Continue"); }, 60); };
+    CHECK_FALSE(resultOpens());
+    StoreTips::Hide("Tip.EnterFight");
+    CHECK(resultOpens());
+}
+
+TEST_CASE("the chest that the player has won waits for the Sea page, and its gold for a tap") {
     NavalGame game;
     game.Enter();
     ReturnWithLastStep(game);
@@ -300,8 +311,6 @@ TEST_CASE("the result of a race waits for the Sea page and for the end of a less
     CHECK_FALSE(chestOpens());
     StoreTips::Show("Tip.EnterFight");
     game.Press("Sea");
-    CHECK_FALSE(chestOpens());
-    StoreTips::Hide("Tip.EnterFight");
     REQUIRE(chestOpens());
 
     CHECK(game.Me().MoneyPoint == 1600);
