@@ -32,6 +32,9 @@ Owned<Screen> LobbyVisit::OpenVersus(const FlagStats& enemy, std::function<void(
 }
 
 Routine LobbyVisit::AttackByButton() {
+    // The tester also presses a locked button. Before the end of the loading a battle that was won is still
+    // there.
+    co_await Until([this] { return !IsLoading(); });
     Battle battle;
     if (const auto map = Map()) {
         const auto ongoing = map->currentHexMapState->ongoingBattles;
