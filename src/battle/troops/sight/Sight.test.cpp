@@ -66,6 +66,14 @@ TEST_CASE("a warrior sees what touches both his box and his sphere, and looks tw
     CHECK(view.PartObjects().empty());
 }
 
+TEST_CASE("a warrior who looks aside sees another lane less far than his own") {
+    HeadlessGame game;
+    ViewBoundArea view({.boxSize = {4, 2, 10}, .sphereRadius = 5, .asideReach = 1.75f}, Eye(game));
+    CHECK(Sees(game, view, Dummy(Side::Second, {0.4f, 0, 4})));
+    CHECK(Sees(game, view, Dummy(Side::Second, {1.5f, 0, 2})));
+    CHECK(!Sees(game, view, Dummy(Side::Second, {1.5f, 0, 4})));
+}
+
 TEST_CASE("a cone compares its angle with 90 times the cosine") {
     HeadlessGame game;
     // From the nearest point of this box to its origin the way leads 45 degrees off ahead: 90 cos 45 = 63.6.

@@ -11,6 +11,7 @@ public:
 private:
     void Look() override;
     bool TouchesBox(const Bounds& bounds) const;
+    bool IsFarAside(const Bounds& bounds) const;
 
     ViewBoundAreaData data;
 };

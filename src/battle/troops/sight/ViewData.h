@@ -16,8 +16,10 @@ struct ViewBoundAreaData {
     Vec3 boxSize{0}, boxOffset{0}; ///< In the axes of the view point.
     float sphereRadius = 0;        ///< Nothing farther away is seen, even in the box.
     LayerMask layerMask;
+    /// How far up and down the lanes he sees those who stand in another one; 0: as far as all others.
+    float asideReach = 0;
 
-    FIELDS(boxSize, boxOffset, sphereRadius, layerMask)
+    FIELDS(boxSize, boxOffset, sphereRadius, layerMask, asideReach)
 };
 
 struct ViewConeAreaData {
