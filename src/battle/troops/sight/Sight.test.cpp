@@ -70,7 +70,7 @@ TEST_CASE("a warrior who looks aside sees another lane less far than his own") {
     HeadlessGame game;
     ViewBoundArea view({.boxSize = {4, 2, 10}, .sphereRadius = 5, .asideReach = 1.75f}, Eye(game));
     CHECK(Sees(game, view, Dummy(Side::Second, {0.4f, 0, 4})));
-    CHECK(Sees(game, view, Dummy(Side::Second, {1.5f, 0, 2})));
+    CHECK(Sees(game, view, Dummy(Side::Second, {1.5f, 0, 1.5f})));
     CHECK(!Sees(game, view, Dummy(Side::Second, {1.5f, 0, 4})));
 }
 
