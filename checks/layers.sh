@@ -22,6 +22,9 @@ hold naval/ weapons ships island combat meta server states debug
 
 includes --exclude='*.test.cpp' '#include "settlement/page/' src/settlement | grep -v '^src/settlement/page/' |
     refuse "The settlement's page is its roof, and nothing below includes it" || status=1
+includes --exclude='*.test.cpp' --exclude='*.bench.cpp' '#include "(foundation|app)/spare/' src |
+    grep -vE '^src/((naval/)?debug|testing|(foundation|app)/spare)/' |
+    refuse "Only tests and debug include what is spare" || status=1
 includes --exclude='*.test.cpp' --exclude='*.bench.cpp' '#include "' src/platform | grep -v '#include "platform/' |
     refuse "The platform includes something above it" || status=1
 includes '#include "' src/engine | grep -vE '#include "(platform|engine|testing)/' |

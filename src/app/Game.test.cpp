@@ -1,7 +1,7 @@
 #include "app/Game.h"
 
-#include "app/GameManager.h"
 #include "app/config/RemoteConfig.h"
+#include "app/spare/GameManager.h"
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
 #include "platform/Console.h"

@@ -1,6 +1,6 @@
 #include "app/consent/ConsentWindow.h"
-#include "app/consent/GDPRConsent.h"
 #include "app/consent/UserConsentManager.h"
+#include "app/spare/services/GDPRConsent.h"
 #include "platform/device/Device.h"
 #include "platform/device/UrlOpener.h"
 #include "platform/storage/Services.h"

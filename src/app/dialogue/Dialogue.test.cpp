@@ -1,7 +1,7 @@
 #include "app/dialogue/NextText.h"
-#include "app/dialogue/PlayAnimation.h"
-#include "app/dialogue/Talk.h"
 #include "app/markers/RegisteredText.h"
+#include "app/spare/PlayAnimation.h"
+#include "app/spare/Talk.h"
 #include "testing/HeadlessGame.h"
 
 TEST_CASE("a dialogue goes on by a press or by itself, and says when it is over") {

@@ -1,4 +1,4 @@
-#include "app/props/LODManager.h"
+#include "app/spare/props/LODManager.h"
 #include "engine/text/Wording.h"
 #include "foundation/effects/pooling/PoolParticleSystems.h"
 #include "testing/HeadlessGame.h"

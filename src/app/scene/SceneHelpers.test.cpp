@@ -1,6 +1,6 @@
 #include "app/scene/AudioListenerSyncPosition.h"
-#include "app/scene/RegistryObjects.h"
-#include "app/scene/Routines.h"
+#include "app/spare/RegistryObjects.h"
+#include "app/spare/Routines.h"
 #include "engine/input/PointerTargets.h"
 #include "player/GameData.h"
 #include "testing/HeadlessGame.h"

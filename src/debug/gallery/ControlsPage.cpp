@@ -8,7 +8,7 @@
 #include "engine/ui/controls/TextInput.h"
 #include "engine/ui/controls/Toggle.h"
 #include "foundation/sound/SoundPlayer.h"
-#include "foundation/ui/elements/ExtensioElemetsUI.h"
+#include "foundation/spare/ui/ExtensioElemetsUI.h"
 #include "foundation/ui/progress/ProgressBarForm.h"
 
 namespace {

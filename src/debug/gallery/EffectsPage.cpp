@@ -3,7 +3,7 @@
 #include "engine/data/DataFolder.h"
 #include "engine/scene/Templates.h"
 #include "foundation/effects/EffectCompoundSettings.h"
-#include "foundation/effects/kinds/SingleEffect.h"
+#include "foundation/spare/effects/SingleEffect.h"
 
 namespace {
 

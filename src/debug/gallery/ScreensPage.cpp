@@ -3,7 +3,7 @@
 #include "debug/gallery/GalleryPage.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/Templates.h"
-#include "foundation/ui/forms/WindowForm.h"
+#include "foundation/spare/ui/WindowForm.h"
 #include "foundation/ui/progress/LoadingForm.h"
 #include "foundation/ui/story/StorytellerForm.h"
 #include "platform/device/Device.h"

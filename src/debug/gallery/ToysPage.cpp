@@ -2,8 +2,8 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/controls/Slider.h"
-#include "foundation/skinning/ComponentSkinCollider.h"
-#include "foundation/skinning/SkinMeshCombineHelper.h"
+#include "foundation/spare/skinning/ComponentSkinCollider.h"
+#include "foundation/spare/skinning/SkinMeshCombineHelper.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/ui/Graphic.h"
-#include "foundation/animation/AnimationEventState.h"
-#include "foundation/animation/FadeInOutEffectForUIChild.h"
 #include "foundation/animation/VisibleState.h"
+#include "foundation/spare/animation/AnimationEventState.h"
+#include "foundation/spare/animation/FadeInOutEffectForUIChild.h"
 #include "testing/HeadlessGame.h"
 
 namespace {

@@ -1,6 +1,6 @@
-#include "foundation/basics/ArrayExtensions.h"
-#include "foundation/basics/Publisher.h"
 #include "foundation/info/GameInfo.h"
+#include "foundation/spare/ArrayExtensions.h"
+#include "foundation/spare/Publisher.h"
 #include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>

@@ -1,12 +1,12 @@
 #include "engine/Display.h"
 #include "engine/render/Camera.h"
-#include "foundation/scene/AngleUtil.h"
-#include "foundation/scene/CameraRayHelper.h"
-#include "foundation/scene/Copier.h"
 #include "foundation/scene/HierarchyHelpers.h"
-#include "foundation/scene/Layers.h"
-#include "foundation/scene/Looker.h"
 #include "foundation/scene/RtsManagerData.h"
+#include "foundation/spare/scene/AngleUtil.h"
+#include "foundation/spare/scene/CameraRayHelper.h"
+#include "foundation/spare/scene/Copier.h"
+#include "foundation/spare/scene/Layers.h"
+#include "foundation/spare/scene/Looker.h"
 #include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>

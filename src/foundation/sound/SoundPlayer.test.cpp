@@ -2,7 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/scene/Scene.h"
-#include "foundation/sound/SoundManager.h"
+#include "foundation/spare/SoundManager.h"
 #include "platform/audio/RecordingAudio.h"
 #include "testing/HeadlessGame.h"
 

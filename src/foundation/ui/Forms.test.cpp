@@ -1,7 +1,7 @@
 #include "engine/Display.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/UiGroup.h"
-#include "foundation/ui/forms/WindowForm.h"
+#include "foundation/spare/ui/WindowForm.h"
 #include "foundation/ui/progress/LoadingForm.h"
 #include "foundation/ui/progress/ProgressBarForm.h"
 #include "foundation/ui/story/StorytellerForm.h"

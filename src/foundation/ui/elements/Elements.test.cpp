@@ -1,7 +1,7 @@
 #include "engine/Display.h"
 #include "engine/paint/Label.h"
 #include "engine/ui/Canvas.h"
-#include "foundation/ui/elements/ExtensioElemetsUI.h"
+#include "foundation/spare/ui/ExtensioElemetsUI.h"
 #include "foundation/ui/elements/UIElementsPool.h"
 #include "foundation/ui/forms/CanvasUtility.h"
 #include "platform/audio/RecordingAudio.h"

@@ -1,7 +1,0 @@
-#include "app/GameManager.h"
-
-#include "player/local/FakeServerAPI.h"
-
-Ref<FakeServerAPI> GameManager::ServerAPI() const {
-    return Server.As<FakeServerAPI>();
-}

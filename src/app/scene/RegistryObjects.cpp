@@ -1,3 +1,0 @@
-#include "app/scene/RegistryObjects.h"
-
-COMPONENT_AFTER(RegistryObjects, TaggedMarker, objectsForActivate)

@@ -1,0 +1,3 @@
+#include "app/spare/RegistryObjects.h"
+
+COMPONENT_AFTER(RegistryObjects, TaggedMarker, objectsForActivate)

@@ -1,3 +1,0 @@
-#include "foundation/effects/components/EffectSettingsComponent.h"
-
-COMPONENT(EffectSettingsComponent, objectTemplate, useTargetAttach, dontUsedPooling)

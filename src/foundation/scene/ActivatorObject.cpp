@@ -1,8 +1,0 @@
-#include "foundation/scene/ActivatorObject.h"
-
-REGISTER_COMPONENT(ActivatorObject);
-
-void ActivatorObject::Awake() {
-    Answer("Hide", [this] { Hide(); });
-    Answer("Toggle", [this] { Toggle(); });
-}

@@ -1,0 +1,3 @@
+#include "foundation/spare/RoutineUpdater.h"
+
+REGISTER_COMPONENT(RoutineUpdater);

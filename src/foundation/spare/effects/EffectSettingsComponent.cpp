@@ -1,0 +1,3 @@
+#include "foundation/spare/effects/EffectSettingsComponent.h"
+
+COMPONENT(EffectSettingsComponent, objectTemplate, useTargetAttach, dontUsedPooling)

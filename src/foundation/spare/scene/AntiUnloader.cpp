@@ -1,0 +1,9 @@
+#include "foundation/spare/scene/AntiUnloader.h"
+
+#include "engine/scene/Scene.h"
+
+REGISTER_COMPONENT(AntiUnloader);
+
+void AntiUnloader::Awake() {
+    The<Scene>().KeepAlive(GetNode());
+}

@@ -1,0 +1,3 @@
+#include "foundation/spare/ui/StaticOrder.h"
+
+COMPONENT(StaticOrder, index)

@@ -1,3 +1,0 @@
-#include "foundation/time/RoutineUpdater.h"
-
-REGISTER_COMPONENT(RoutineUpdater);

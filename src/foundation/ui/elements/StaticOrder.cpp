@@ -1,3 +1,0 @@
-#include "foundation/ui/elements/StaticOrder.h"
-
-COMPONENT(StaticOrder, index)
