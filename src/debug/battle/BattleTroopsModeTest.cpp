@@ -5,6 +5,7 @@
 #include "battle/mode/lessons/TutorialBattleTroops.h"
 #include "battle/mode/state/Armies.h"
 #include "battle/sides/RandomElements.h"
+#include "debug/OrQuit.h"
 #include "debug/TestConfig.h"
 #include "debug/battle/BattleReport.h"
 #include "debug/console/Watch.h"
@@ -86,7 +87,7 @@ void BattleTroopsModeTest::StartTutorialMode() {
     if (!PlaysItself())
         return;
     pupil = Make<ScriptedCommander>(ScriptedCommander::Habits{.answers = 1, .playsOn = false});
-    Run(pupil->Play(mode));
+    Run(OrQuit(pupil->Play(mode)));
 }
 
 void BattleTroopsModeTest::InstallSurroundings() const {

@@ -3,6 +3,7 @@
 #include "app/store/Tuning.h"
 #include "battle/mode/BattleTroopsMode.h"
 #include "battle/mode/scripted/BenchRecords.h"
+#include "debug/OrQuit.h"
 #include "debug/battle/ScriptedCommander.h"
 #include "engine/overlay/DebugPanel.h"
 
@@ -54,7 +55,7 @@ public:
     Owned<BattleTroopsMode> mode;
 
     void Fields(FieldVisitor& v) override;
-    void Start() override { Run(Open()); }
+    void Start() override { Run(OrQuit(Open())); }
     void OnOverlay(Overlay& overlay) override;
 
     static Owned<GachaUser> CreateGachaUser();

@@ -3,6 +3,7 @@
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/sides/cards/DropPlaces.h"
 #include "battle/sides/people/People.h"
+#include "debug/OrQuit.h"
 #include "debug/battle/BattleReport.h"
 #include "debug/battle/BattleTroopsModeTest.h"
 #include "engine/time/Waits.h"
@@ -51,7 +52,7 @@ void BenchPlayer::Start() {
     bench->playsItselfUnseen = false;
     if (lastPace)
         StoredDifficulty::RecordBattle(Side::None, *lastPace, bench->complexy);
-    Run(Play(bench));
+    Run(OrQuit(Play(bench)));
 }
 
 Routine BenchPlayer::Play(Ref<BattleTroopsModeTest> bench) {

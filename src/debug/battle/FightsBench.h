@@ -1,5 +1,6 @@
 #pragma once
 
+#include "debug/OrQuit.h"
 #include "debug/battle/Camp.h"
 #include "debug/battle/ScriptedCommander.h"
 
@@ -18,7 +19,7 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void Awake() override;
-    void Start() override { Run(Campaign()); }
+    void Start() override { Run(OrQuit(Campaign())); }
 
 private:
     Routine Campaign();

@@ -1,3 +1,4 @@
+#include "debug/OrQuit.h"
 #include "debug/battle/BattleTroopsModeTest.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Loop.h"
@@ -18,7 +19,7 @@ public:
     std::vector<Manner> manners;
 
     void Fields(FieldVisitor& v) override;
-    void Start() override { Run(PlayAll()); }
+    void Start() override { Run(OrQuit(PlayAll())); }
 
 private:
     Routine PlayAll() {

@@ -1,6 +1,7 @@
 #include "app/start/StartGame.h"
 #include "app/user/User.h"
 #include "battle/mode/StateOrvikBattle.h"
+#include "debug/OrQuit.h"
 #include "debug/battle/ScriptedCommander.h"
 #include "debug/lobby/LobbyPlayer.h"
 #include "engine/core/Loop.h"
@@ -24,7 +25,7 @@ public:
     void Start() override {
         StartGame::IsDebugMode() = true;
         watchdog = Make<Watchdog>(patience);
-        Run(Play());
+        Run(OrQuit(Play()));
     }
 
     void Update() override {

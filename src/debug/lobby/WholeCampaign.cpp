@@ -1,6 +1,7 @@
 #include "app/start/StartGame.h"
 #include "app/user/User.h"
 #include "battle/mode/StateOrvikBattle.h"
+#include "debug/OrQuit.h"
 #include "debug/battle/ScriptedCommander.h"
 #include "debug/lobby/LobbyPlayer.h"
 #include "engine/core/Loop.h"
@@ -21,7 +22,7 @@ public:
 
     void Fields(FieldVisitor& v) override;
 
-    void Start() override { Run(Play()); }
+    void Start() override { Run(OrQuit(Play())); }
 
 private:
     /// Longer than a battle with its windows, and than a visit to the village.

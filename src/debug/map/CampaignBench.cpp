@@ -1,6 +1,7 @@
 #include "debug/map/CampaignBench.h"
 
 #include "app/user/User.h"
+#include "debug/OrQuit.h"
 #include "debug/map/MapPlayer.h"
 #include "engine/core/Loop.h"
 #include "engine/input/Watchdog.h"
@@ -30,7 +31,7 @@ void CampaignBench::Start() {
     campaign->onOver.Add(*this, [this] { won = true; });
     won = !campaign->PutUpLevel();
     if (playsItselfUnseen && !The<Window>().IsVisible())
-        Run(PlayItself());
+        Run(OrQuit(PlayItself()));
 }
 
 void CampaignBench::OnOverlay(Overlay& overlay) {

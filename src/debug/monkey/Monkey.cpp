@@ -4,6 +4,7 @@
 #include "app/user/User.h"
 #include "battle/mode/BattleModeBase.h"
 #include "battle/mode/scripted/ScriptedPlayer.h"
+#include "debug/OrQuit.h"
 #include "debug/PlayersOwnSaves.h"
 #include "debug/lobby/LobbyPlayer.h"
 #include "debug/monkey/Antics.h"
@@ -52,8 +53,8 @@ void Monkey::Start() {
         BeginAsSomebody();
     ++diary.starts;
     The<Log>().onShowScreen.Add(*this, [this](const std::string& screen) { diary.screens.insert(screen); });
-    Run(Watch());
-    Run(Play());
+    Run(OrQuit(Watch()));
+    Run(OrQuit(Play()));
 }
 
 void Monkey::BeginAsSomebody() {

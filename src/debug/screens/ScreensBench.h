@@ -1,5 +1,6 @@
 #pragma once
 
+#include "debug/OrQuit.h"
 #include "debug/screens/FormWindows.h"
 #include "debug/screens/RewardWindows.h"
 
@@ -10,7 +11,7 @@ public:
     bool playsItself = true;
 
     void Fields(FieldVisitor& v) override;
-    void Start() override { Run(Load()); }
+    void Start() override { Run(OrQuit(Load())); }
 
     /// Whether the pages stand, and no window that a button put up is left.
     bool IsIdle() const { return windows && !shown; }

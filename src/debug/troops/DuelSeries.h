@@ -1,5 +1,6 @@
 #pragma once
 
+#include "debug/OrQuit.h"
 #include "debug/troops/Skirmish.h"
 
 /// The scales for balancing: every kind fights every other many times in one lane, both spending the same,
@@ -13,7 +14,7 @@ public:
     float longestFight = 400;
 
     void Fields(FieldVisitor& v) override;
-    void Start() override { Run(Hold()); }
+    void Start() override { Run(OrQuit(Hold())); }
 
 private:
     Routine Hold();

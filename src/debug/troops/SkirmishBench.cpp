@@ -1,5 +1,6 @@
 #include "debug/troops/SkirmishBench.h"
 
+#include "debug/OrQuit.h"
 #include "engine/animation/Stepped.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Loop.h"
@@ -12,7 +13,7 @@ COMPONENT(SkirmishBench, field, kinds, squadsPerLane, secondsBetweenWaves, secon
 
 void SkirmishBench::Start() {
     The<Loop>().onQuit.Add(*this, [this] { Report(); });
-    Run(Hold());
+    Run(OrQuit(Hold()));
     if (secondsBetweenFlames > 0)
         Run(ThrowFlames());
 }

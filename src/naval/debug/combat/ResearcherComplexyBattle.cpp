@@ -1,5 +1,6 @@
 #include "naval/debug/combat/ResearcherComplexyBattle.h"
 
+#include "debug/OrQuit.h"
 #include "debug/console/Watch.h"
 #include "engine/UnusedAssets.h"
 #include "engine/core/Loop.h"
@@ -31,7 +32,7 @@ void PrintWhatLives(std::string_view after) {
 void ResearcherComplexyBattle::Start() {
     The<Helpers::Watcher::Watch>().enable = watchDebug;
     if (const auto* test = FindBy(tests, &Test::name, useTest))
-        Run(PlaySeries(*test));
+        Run(OrQuit(PlaySeries(*test)));
     else
         Console::Error("There is no test \"{}\".", useTest);
 }

@@ -1,6 +1,7 @@
 #include "naval/debug/combat/TessaronModeTest.h"
 
 #include "battle/mode/hud/BattleResultSetting.h"
+#include "debug/OrQuit.h"
 #include "debug/TestConfig.h"
 #include "debug/battle/BattleReport.h"
 #include "debug/console/Watch.h"
@@ -119,7 +120,7 @@ void TessaronModeTest::Begin() {
     if (pointer || (lesson && PlaysItself())) {
         captain =
             Make<ScriptedCaptain>(pointer.value_or(ScriptedCaptain::Habits{.answers = 1, .playsOn = false}));
-        Run(captain->Play(mode));
+        Run(OrQuit(captain->Play(mode)));
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/store/Tuning.h"
 #include "battle/mode/scripted/BenchRecords.h"
+#include "debug/OrQuit.h"
 #include "engine/overlay/DebugPanel.h"
 #include "naval/combat/mode/TessaronMode.h"
 #include "naval/debug/combat/ScriptedCaptain.h"
@@ -46,7 +47,7 @@ public:
     Owned<TessaronMode> mode;
 
     void Fields(FieldVisitor& v) override;
-    void Start() override { Run(Open()); }
+    void Start() override { Run(OrQuit(Open())); }
     void OnOverlay(Overlay& overlay) override;
 
 private:

@@ -1,4 +1,5 @@
 #include "app/user/User.h"
+#include "debug/OrQuit.h"
 #include "engine/Census.h"
 #include "engine/core/Loop.h"
 #include "engine/input/ScriptedFinger.h"
@@ -37,7 +38,7 @@ public:
 
     void Start() override {
         if (!The<Window>().IsVisible())
-            Run(Play());
+            Run(OrQuit(Play()));
     }
 
     void Update() override {

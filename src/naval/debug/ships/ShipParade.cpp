@@ -1,5 +1,6 @@
 #include "naval/debug/ships/ShipParade.h"
 
+#include "debug/OrQuit.h"
 #include "engine/animation/Stepped.h"
 #include "engine/core/Loop.h"
 #include "engine/core/Random.h"
@@ -42,7 +43,7 @@ void ShipParade::Start() {
     if (kinds.empty())
         kinds.assign(ShipKind::all.begin(), ShipKind::all.end());
     sea = Make<OpenSea>(ShipTable::Standard().ships);
-    Run(Hold());
+    Run(OrQuit(Hold()));
 }
 
 void ShipParade::OnOverlay(Overlay& overlay) {
