@@ -70,13 +70,13 @@ TEST_CASE("a text that is cut, a key and an unfilled place are found, also in a 
     CHECK(names == "Cut Key Open ");
 }
 
-TEST_CASE("a complete language must have every key, and the others those of the files that they have") {
+TEST_CASE("a language must have every key, but for those of folders that it leaves out") {
     HeadlessGame game;
-    game.Data("texts/English/late.json", R"({ "Late.Word": "Late" })");
+    game.Data("texts/English/naval/late.json", R"({ "Late.Word": "Late" })");
     CHECK_THROWS_WITH(The<Localization>().Check("Russian"),
                       doctest::Contains("\"Late.Word\" has no Russian text"));
     CHECK_NOTHROW(The<Localization>().Check("German"));
 
-    game.Data("texts/French/late.json", "{}");
+    game.Data("texts/French/naval/late.json", "{}");
     CHECK_THROWS_WITH(The<Localization>().Check("French"), doctest::Contains("has no French text"));
 }

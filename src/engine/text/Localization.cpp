@@ -3,7 +3,6 @@
 #include "engine/core/Strings.h"
 #include "engine/data/DataCheck.h"
 #include "engine/data/DataFolder.h"
-#include "engine/text/CompleteLanguages.h"
 #include "platform/Console.h"
 #include "platform/Utf8.h"
 
@@ -23,10 +22,10 @@ const DataKind kind("texts/", [](const std::string& path) {
     The<Localization>().Check(LanguageOfFile(path));
 });
 
-/// Whether the language has a file of the same name as the English one at `place`.
-bool HasTwinIn(const std::string& language, const std::string& place) {
-    const auto file = Strings::Split(Strings::Split(place, ':').front(), '/').back();
-    return The<DataFolder>().Has("texts/" + language + "/" + file);
+/// A language may leave a whole folder inside its own to English, as most do with the naval game.
+bool MayLack(const std::string& language, const std::string& englishPlace) {
+    const auto parts = Strings::Split(englishPlace, '/'); // data/texts/English/naval/race.json:7
+    return parts.size() > 4 && The<DataFolder>().List("texts/" + language + "/" + parts[3]).empty();
 }
 
 std::set<char> PlacesIn(std::string_view text) {
@@ -109,9 +108,8 @@ void Localization::Check(const std::string& name) {
             faults.push_back(
                 fmt::format("{}: \"{}\" has other places for values than in English", entry.place, key));
     }
-    const bool complete = std::ranges::count(completeLanguages, name) > 0;
     for (const auto& [key, original] : originals)
-        if (!TableOf(name).entries.contains(key) && (complete || HasTwinIn(name, original.place)))
+        if (!TableOf(name).entries.contains(key) && !MayLack(name, original.place))
             faults.push_back(fmt::format("{}: \"{}\" has no {} text", original.place, key, name));
     if (!faults.empty())
         throw DataError(fmt::format("{}", fmt::join(faults, "\n")));

@@ -2,7 +2,6 @@
 #include "debug/monkey/CoveredControls.h"
 #include "engine/paint/TextFaults.h"
 #include "engine/render/drawables/MeshRenderer.h"
-#include "engine/text/CompleteLanguages.h"
 #include "engine/text/Localization.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "settlement/base/CameraBaseSwipe.h"
@@ -116,10 +115,10 @@ TEST_CASE_FIXTURE(Site, "the panel names what is short, and exactly enough will 
     CHECK(!Shows("The mightiest wall"));
 }
 
-TEST_CASE_FIXTURE(Site, "the panel of every level reads well in every complete language") {
+TEST_CASE_FIXTURE(Site, "the panel of every level reads well in every language") {
     Wood() = 0;
     WallBuilders::Send(4, WallBuilders::CountFree());
-    for (const std::string language : completeLanguages) {
+    for (const auto& language : The<Localization>().Languages()) {
         The<Localization>().SetLanguage(language);
         for (int level = 1; level <= 14; ++level) {
             Me().Experience = level % 2 ? 0 : 1'000'000;

@@ -1,7 +1,6 @@
 #include "app/store/Store.h"
 #include "engine/Census.h"
 #include "engine/paint/TextFaults.h"
-#include "engine/text/CompleteLanguages.h"
 #include "platform/storage/Settings.h"
 #include "settlement/base/CameraBaseSwipe.h"
 #include "shop/forms/TimeRender.h"
@@ -21,9 +20,9 @@ DateTime In(double seconds) {
 
 } // namespace
 
-TEST_CASE_FIXTURE(ShopGame, "every offer reads well in every complete language, and leaves nothing behind") {
+TEST_CASE_FIXTURE(ShopGame, "every offer reads well in every language, and leaves nothing behind") {
     std::vector<Census> rounds;
-    for (const std::string language : completeLanguages) {
+    for (const auto& language : The<Localization>().Languages()) {
         The<Localization>().SetLanguage(language);
         for (const char* offer : allOffers) {
             Press(offer);
