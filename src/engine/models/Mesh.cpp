@@ -26,7 +26,10 @@ void Mesh::AddPolygon(std::span<const Vec3> corners, Color color) {
 }
 
 void Mesh::Append(const Mesh& other, const Mat4& placement, const Dyes* dyes) {
-    const auto first = uint32_t(vertices.size());
+    const auto first = uint32_t(vertices.size()), firstIndex = uint32_t(indices.size());
+    vertices.resize(first + other.vertices.size());
+    indices.resize(firstIndex + other.indices.size());
+    auto place = vertices.begin() + first;
     const glm::mat3 turn = glm::inverseTranspose(glm::mat3(placement));
     for (Vertex vertex : other.vertices) {
         vertex.position = placement * Vec4(vertex.position, 1);
@@ -36,11 +39,11 @@ void Mesh::Append(const Mesh& other, const Mat4& placement, const Dyes* dyes) {
             vertex.color = glm::min(shade * Vec3(dyes->colors[vertex.finish]) + .5f, 255.f);
             vertex.finish = Vertex::Plain;
         }
-        vertices.push_back(vertex);
+        *place++ = vertex;
     }
     const bool mirrored = glm::determinant(turn) < 0;
     for (size_t i = 0; i < other.indices.size(); ++i)
-        indices.push_back(first + other.indices[mirrored ? other.indices.size() - 1 - i : i]);
+        indices[firstIndex + i] = first + other.indices[mirrored ? other.indices.size() - 1 - i : i];
 }
 
 void Mesh::RecalculateNormals() {

@@ -87,8 +87,7 @@ void Renderer::DrawWorld(const Camera& camera, int hiddenRows) {
         screenPass.emplace(graphics, quality);
     if (GoesUnsmoothed(size))
         return screenPass->DrawInto(*picture, list, setting);
-    smoothing.NoteFrame(The<Clock>().Step(Clock::Kind::Real));
-    const Vec2 drawnSize = quality.samples > 1 ? size : smoothing.SizeToDraw(size);
+    const Vec2 drawnSize = quality.samples > 1 ? size : glm::round(size * EdgeSmoothing::enlargement);
     smoothing.Finish(screenPass->Draw(list, setting, drawnSize), *picture, hiddenRows);
 }
 

@@ -258,20 +258,6 @@ TEST_CASE("a battle is drawn in few calls, and more figures add hardly any") {
     CHECK(The<Graphics>().drawCalls <= calls + 3);
 }
 
-TEST_CASE("a small picture is drawn enlarged until the machine proves too slow for that") {
-    const HeadlessGame game;
-    EdgeSmoothing smoothing(The<Graphics>());
-    const Vec2 small{360, 640}, large{1080, 1920};
-    CHECK(smoothing.SizeToDraw(large) == large);
-    for (int frame = 0; frame < 300; ++frame)
-        smoothing.NoteFrame(frame % 10 ? 1. / 60 : .5);
-    CHECK(smoothing.SizeToDraw(small) == small * 1.5f);
-
-    for (int frame = 0; frame < 300; ++frame)
-        smoothing.NoteFrame(frame < 60 ? 1. / 25 : 1. / 60);
-    CHECK(smoothing.SizeToDraw(small) == small);
-}
-
 TEST_CASE_FIXTURE(FromAbove, "a skin shows its texture where its bone has taken it") {
     game.Data("textures/blue.svg", R"(<svg width="8" height="8"><path d="M0 0h8v8H0z" fill="#00F"/></svg>)");
     const auto skin = game.Build(R"({ "children": [{ "name": "Bone" }], "SkinnedMeshRenderer":

@@ -193,25 +193,3 @@ void main() {
     pixel = texture(picture, at);
 }
 )";
-
-// Smears a pixel along the edge that it lies on, never across: steps melt and the picture stays sharp.
-const char* const WorldShaders::edgeFragment = R"(
-in vec2 at;
-uniform sampler2D picture;
-uniform vec2 texel;
-out vec4 pixel;
-
-float Brightness(vec2 place) {
-    return dot(textureLod(picture, place, 0.).rg, vec2(.4, .6));
-}
-
-void main() {
-    vec2 corner = texel / 2.;
-    float rising = Brightness(at + corner) - Brightness(at - corner);
-    corner.x = -corner.x;
-    float falling = Brightness(at + corner) - Brightness(at - corner);
-    vec2 along = vec2(rising + falling, falling - rising);
-    along = clamp(along / (min(abs(along.x), abs(along.y)) * 1.6 + .03), -1., 1.) * texel;
-    pixel = vec4(textureLod(picture, at + along, 0.).rgb + textureLod(picture, at - along, 0.).rgb, 2.) / 2.;
-}
-)";

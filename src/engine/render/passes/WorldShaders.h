@@ -14,6 +14,5 @@ extern const char* const ribbonVertex;
 extern const char* const ribbonFragment;
 extern const char* const screenVertex;
 extern const char* const copyFragment;
-extern const char* const edgeFragment;
 
 } // namespace WorldShaders
