@@ -1,6 +1,7 @@
 #include "debug/battle/FightsBench.h"
 #include "engine/Census.h"
 #include "foundation/registry/ObjectCollect.h"
+#include "platform/audio/Audio.h"
 #include "platform/device/AnalyticsLog.h"
 #include "player/GameData.h"
 #include "screens/registry/GameRegister.h"
@@ -10,6 +11,15 @@
 #include <malloc.h>
 
 namespace {
+
+/// A recording one would grow with every sound.
+struct ForgetfulAudio : Audio {
+    VoiceId Start(const Clip&, const Mix&) override { return ++lastVoice; }
+    void Adjust(VoiceId, const Mix&) override {}
+    void Stop(VoiceId) override {}
+
+    VoiceId lastVoice = 0;
+};
 
 /// Both lessons and twenty battles with all their windows, and how much more there is after the last return
 /// than after the third.
@@ -22,6 +32,7 @@ void TwentyTwoFights(benchmark::State& state) {
     };
     for (auto _ : state) {
         HeadlessGame game;
+        Provide<Audio, ForgetfulAudio>();
         The<Scene>().Load("fights");
         std::vector<Stock> stocks;
         The<Scene>().Get<FightsBench>()->onReturn.Add(game, [&](int) {

@@ -20,13 +20,16 @@ void SquadsFight(benchmark::State& state) {
     HeadlessGame game;
     game.Spawn("troops/bench/Field");
     for (auto _ : state) {
-        Skirmish fight(field, SourceTroopsData::Standard());
-        for (size_t lane = 0; lane < field.lanes.size(); ++lane)
-            for (int i = 0; i < squadsPerLane; ++i)
-                fight.Enlist(i % 2 ? Side::First : Side::Second, lane,
-                             The<Random>().Pick(TroopKind::All()).id);
-        fight.Reinforce();
-        game.Seconds(seconds);
+        {
+            Skirmish fight(field, SourceTroopsData::Standard());
+            for (size_t lane = 0; lane < field.lanes.size(); ++lane)
+                for (int i = 0; i < squadsPerLane; ++i)
+                    fight.Enlist(i % 2 ? Side::First : Side::Second, lane,
+                                 The<Random>().Pick(TroopKind::All()).id);
+            fight.Reinforce();
+            game.Seconds(seconds);
+        }
+        game.Frames(2); // Else the next squads would stand among the last.
     }
     state.counters["timesRealTime"] = {seconds, benchmark::Counter::kIsIterationInvariantRate};
 }
