@@ -50,6 +50,8 @@ void OpenWindow(const Arguments& arguments) {
     try {
         if (ProvideWindow(settings).IsOffScreen() && !arguments.headless)
             Console::Warning("There is no display: the game runs unseen.");
+    } catch (const UnusableDisplay&) {
+        throw;
     } catch (const std::runtime_error& error) {
         if (arguments.shot)
             throw;

@@ -161,7 +161,10 @@ bool SdlWindow::Open(const Settings& settings, const char* driver) {
                               size.y, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     context = window ? SDL_GL_CreateContext(window) : nullptr;
     if (!context) {
+        const std::string reason = SDL_GetError();
         Close();
+        if (!offScreenSize)
+            throw UnusableDisplay("The game needs OpenGL 3.3, which this display does not offer: " + reason);
         return false;
     }
     KeepDriverLoaded();

@@ -3,8 +3,14 @@
 #include "platform/window/Window.h"
 
 #include <optional>
+#include <stdexcept>
 
 struct SDL_Window;
+
+/// There is a display, but nothing that the game could draw on it with.
+struct UnusableDisplay : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
 
 /// A resizable window with an OpenGL 3.3 context. Where there is no display it lies off screen.
 class SdlWindow : public Window {
@@ -16,7 +22,7 @@ public:
         bool offScreen = false;
     };
 
-    /// Throws `std::runtime_error` where OpenGL cannot be had, on screen or off.
+    /// Throws `UnusableDisplay`, or another `std::runtime_error` where OpenGL cannot be had off screen.
     explicit SdlWindow(const Settings& settings);
     ~SdlWindow() override;
 
