@@ -10,6 +10,12 @@ namespace {
 constexpr float groundUnderHovering = .05f;
 constexpr Color shadeUnderHovering = Color::Hex(0x1C3050);
 
+/// Every field that names a model asks for all of them. Reading broken files again each time would take
+/// minutes.
+struct FirstFault {
+    std::exception_ptr error;
+};
+
 const DataKind modelFiles("models/", [](const std::string& path) {
     for (const std::string& name : The<Models>().Names(path))
         The<Models>().Get(name);
@@ -25,14 +31,22 @@ ContactShadow Model::ContactAt(Mat4 placement, Color color) const {
 }
 
 Models::Models() {
+    if (const auto& known = The<FirstFault>().error)
+        std::rethrow_exception(known);
     const DataFolder& data = The<DataFolder>();
-    for (const std::string& file : data.List("models")) {
-        if (!file.ends_with(".json") || file == "models/palette.json")
-            continue;
-        for (auto& [name, recipe] : data.Read<std::map<std::string, ModelRecipe>>(file))
-            if (const auto [entry, isNew] = recipes.try_emplace(name, Entry{file, std::move(recipe)}); !isNew)
-                throw DataError(
-                    fmt::format("data/{}: the model \"{}\" is in {} too", file, name, entry->second.file));
+    try {
+        for (const std::string& file : data.List("models")) {
+            if (!file.ends_with(".json") || file == "models/palette.json")
+                continue;
+            for (auto& [name, recipe] : data.Read<std::map<std::string, ModelRecipe>>(file))
+                if (const auto [entry, isNew] = recipes.try_emplace(name, Entry{file, std::move(recipe)});
+                    !isNew)
+                    throw DataError(fmt::format("data/{}: the model \"{}\" is in {} too", file, name,
+                                                entry->second.file));
+        }
+    } catch (...) {
+        The<FirstFault>().error = std::current_exception();
+        throw;
     }
 }
 

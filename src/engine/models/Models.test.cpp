@@ -1,5 +1,6 @@
 #include "engine/models/Models.h"
 
+#include "engine/data/DataFolder.h"
 #include "engine/models/ModelPart.h"
 #include "engine/models/Palette.h"
 #include "engine/models/Polygon.h"
@@ -106,4 +107,22 @@ TEST_CASE("a concave polygon is cut into triangles that all lie inside it") {
                                        comb[corners[i + 2]] - comb[corners[i]])) /
                 2;
     CHECK(area == doctest::Approx(7));
+}
+
+struct Tree {
+    ModelName model;
+    FIELDS(model)
+};
+
+TEST_CASE("a damaged file of models keeps its first error, and is not read again for each name") {
+    HeadlessGame game;
+    game.Data("tables/tree.json", R"({ "model": "fir" })");
+    const std::string sound = The<DataFolder>().ReadText("models/nature.json");
+    for (const std::string& text : {std::string("{"), sound}) {
+        game.Data("models/nature.json", text);
+        CHECK_THROWS_WITH(The<DataFolder>().Read<Tree>("tables/tree.json"),
+                          doctest::Contains("models/nature.json"));
+    }
+    game.Restart();
+    CHECK(The<DataFolder>().Read<Tree>("tables/tree.json").model == "fir");
 }
