@@ -9,7 +9,16 @@
 
 namespace {
 
-const DataTable<RemoteConfigService::Values> defaults("tables/remoteConfig.json");
+void CheckTypes(const RemoteConfigService::Values& values) {
+    for (const auto& [key, value] : values) {
+        const auto isOneOf = [&](auto... words) { return ((value == words) || ...); };
+        RequireData(!key.ends_with("_int") || Strings::ParseInt(value), key + " to be a whole number");
+        RequireData(!key.ends_with("_float") || Strings::ParseDouble(value), key + " to be a number");
+        RequireData(!key.ends_with("_bool") || isOneOf("true", "false"), key + " to be true or false");
+    }
+}
+
+const DataTable<RemoteConfigService::Values> defaults("tables/remoteConfig.json", CheckTypes);
 
 /// Values are typed in by hand, in many countries: a comma or a slash may stand for the point.
 float ReadFloat(const std::string& text) {

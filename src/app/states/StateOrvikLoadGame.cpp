@@ -17,6 +17,8 @@ namespace {
 
 constexpr int fightsWithoutInternet = 5;
 constexpr int firstFight = 100;
+/// How full the loading bar is by the time that the connection is checked.
+constexpr float progressAtCheck = 0.4f;
 
 } // namespace
 
@@ -25,6 +27,7 @@ Routine StateOrvikLoadGame::WaitForInternet() {
     const auto id = StoredUserID();
     if (!online() && FakeServerAPI::LoadLocalUserInfo(id)->Stats.FightsFinish >= fightsWithoutInternet) {
         Log::AddEvent(where, "InternetNo");
+        game->LoadForm->LerpProgress(progressAtCheck);
         game->LoadForm->ShowMessage(Localized("NoInternet"));
         co_await Until(online);
     }

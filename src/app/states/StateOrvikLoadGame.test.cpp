@@ -94,6 +94,7 @@ TEST_CASE("only a player with five fights has to wait for the internet") {
     Loading(game);
     CHECK_FALSE(game.Reaches<StateOrvikLobby>(5));
     CHECK(game.Shows(Localized("NoInternet")));
+    CHECK(game.Shows("40%"));
     The<Device>().networkOn = true;
     CHECK(game.Reaches<StateOrvikLobby>());
 }

@@ -13,6 +13,8 @@ TEST_CASE("the data check names the file that would break the game") {
         {"tables/quest-chest.json", "[3, 4, 5, 7, 10, 12, 15, 16, 18, 19, 20]", "[]", "winsProgression"},
         {"tables/reward-boxes.json", "[20, 60, 127, 214, 1000000]", "[]", "ranks"},
         {"tables/new-player.json", R"("ID": "attack")", R"("ID": "sails")", "sails"},
+        {"tables/remoteConfig.json", R"("StartMoney_int": "600")", R"("StartMoney_int": "abc")",
+         "StartMoney_int"},
         {"tables/tactics.json", R"("troop1": 10)", R"("dragon": 10)", "dragon"},
         {"views/camp.json", "pictures/Camp", "pictures/Nowhere", "pictures/Nowhere"}};
     HeadlessGame game;

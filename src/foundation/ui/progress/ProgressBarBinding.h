@@ -8,7 +8,7 @@ public:
     /// The width of one unit of length.
     float scale = 1;
     Ref<Graphic> backgound;
-    Ref<Fillable> line;
+    Required<Fillable> line;
     /// Of a floating bar: on the page, and in the world.
     Vec3 offset{0}, worldOffset{0};
 
