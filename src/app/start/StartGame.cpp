@@ -24,14 +24,17 @@
 #include "engine/input/Input.h"
 #include "engine/render/Atmosphere.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/Templates.h"
 #include "lobby/StateOrvikLobby.h"
 #include "platform/Console.h"
 #include "platform/device/Device.h"
 #include "platform/device/Vibrator.h"
+#include "platform/storage/Files.h"
 #include "platform/storage/Settings.h"
 #include "platform/window/Window.h"
 #include "player/GameData.h"
 #include "player/local/FakeServerAPI.h"
+#include "screens/forms/SimpleFormRender.h"
 #include "shop/Shop.h"
 
 namespace {
@@ -81,12 +84,22 @@ void StartGame::Update() {
         game->StateControllerGame.Update();
     });
     WatchBackKey();
+    WatchSaving();
     The<GameData>().Update();
 }
 
 void StartGame::WatchBackKey() const {
     if (The<Device>().platform == PlatformKind::Android && The<Input>().KeyReleased(KeyCode::Escape))
         The<Window>().Minimize();
+}
+
+void StartGame::WatchSaving() {
+    const bool fails = The<Files>().IsFailing();
+    if (std::exchange(savingFails, fails) == fails)
+        return;
+    savingNews =
+        Make<SimpleFormRender>(The<Templates>().Get(fails ? "screens/SavingFails" : "screens/SavingWorks"));
+    savingNews->Open();
 }
 
 void StartGame::OnDestroy() {

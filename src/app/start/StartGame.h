@@ -6,6 +6,7 @@
 
 class AnalyticsRoutes;
 class FacebookActivator;
+class SimpleFormRender;
 class UiSiteManager;
 
 /// Starts the game when its scene starts, and is its main loop from then on. Others ask it for sign-in,
@@ -64,6 +65,8 @@ private:
     void SetUpRemoteConfig();
     void StartFromWeb(const std::string& json);
     void WatchBackKey() const;
+    /// Tells the player when nothing can be saved, and when that works again.
+    void WatchSaving();
     void OnPause(bool paused);
 
     void AnswerMessages();
@@ -73,4 +76,6 @@ private:
     Owned<UiSiteManager> siteManager;
     Owned<FacebookActivator> socialNetwork;
     Owned<AnalyticsRoutes> analytics;
+    bool savingFails = false;
+    Owned<SimpleFormRender> savingNews;
 };

@@ -215,3 +215,24 @@ TEST_CASE("inside an editor the game speaks the test language and counts nothing
     CHECK(The<Localization>().Language() == "Russian");
     CHECK(game.GetGame()->Statistic.As<StatisticFake>());
 }
+
+TEST_CASE("a player is told once that nothing is saved, and again when it works") {
+    WholeGame game;
+    game.StartToLobby();
+    game.disk->readOnly = true;
+    for (int gold : {1, 2}) {
+        game.Me().MoneyPoint = gold;
+        Save(game);
+        game.Seconds(2);
+        CHECK(game.Shows("Not saved!") == (gold == 1));
+        if (gold == 1)
+            game.Press("Ok");
+        game.Seconds(2);
+    }
+    CHECK(TakeErrors("Read-only file system") > 0);
+
+    game.disk->readOnly = false;
+    Save(game);
+    game.Seconds(1);
+    CHECK(game.Shows("Saved again!"));
+}

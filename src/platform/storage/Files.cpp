@@ -166,6 +166,7 @@ void Files::FinishCommit() {
     if (!runningCommit.valid())
         return;
     const Failures failures = runningCommit.get();
+    failing = !failures.ofFiles.empty();
     std::erase_if(changes, [&](const auto& named) {
         return named.second.underWay && !failures.ofFiles.contains(named.first);
     });

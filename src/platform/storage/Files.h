@@ -46,6 +46,9 @@ public:
     /// The last commit of a run, which also tries what failed before.
     void Close();
 
+    /// Whether the last commit has left something unsaved.
+    bool IsFailing() const { return failing; }
+
     /// Lets a commit to a slow store return at once, while a thread waits for the disk. Until that is done,
     /// further commits leave their changes to a later one.
     bool writeInBackground = false;
@@ -90,4 +93,5 @@ private:
     /// Damaged files that could not be moved aside yet.
     std::set<std::string> stuck;
     bool hasNewChanges = false;
+    bool failing = false;
 };
