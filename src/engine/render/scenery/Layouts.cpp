@@ -26,6 +26,14 @@ void MakeRoom(Mesh& mesh, const SceneryLayout& layout, bool onlyCasters) {
     mesh.indices.reserve(indices);
 }
 
+/// Adds what `from` has got since it had that many. To place a thing twice would cost twice as much.
+void CopyNewest(const Mesh& from, size_t vertices, size_t indices, Mesh& to) {
+    const auto shift = uint32_t(to.vertices.size() - vertices);
+    to.vertices.insert(to.vertices.end(), from.vertices.begin() + ptrdiff_t(vertices), from.vertices.end());
+    for (size_t i = indices; i < from.indices.size(); ++i)
+        to.indices.push_back(from.indices[i] + shift);
+}
+
 } // namespace
 
 BakedLayout::BakedLayout(const SceneryLayout& layout) : ground(BakeGround(layout)) {
@@ -36,9 +44,10 @@ BakedLayout::BakedLayout(const SceneryLayout& layout) : ground(BakeGround(layout
         const SideColors& side = The<PaletteSides>().Get(thing.side);
         const Dyes dyes = DyesOf(side, thing.accent).Over(model.dyes);
         const Mat4 placement = Math::Compose(thing.at, Math::AngleAxis(thing.turn, Math::up), thing.scale);
+        const size_t vertices = things.vertices.size(), indices = things.indices.size();
         things.Append(model.mesh, placement, &dyes);
         if (model.castsShadow)
-            shadows.Append(model.mesh, placement);
+            CopyNewest(things, vertices, indices, shadows);
         if (model.contact != Vec2(0))
             contacts.push_back(model.ContactAt(placement, side.contact));
     }

@@ -43,6 +43,8 @@ void VisiblePart::Pick() {
     }
     part.vertices.clear();
     part.indices.clear();
+    part.vertices.reserve(whole->vertices.size());
+    part.indices.reserve(whole->indices.size());
     std::vector<uint32_t> taken(places.size(), notTaken);
     for (size_t i = 0; i + 2 < whole->indices.size(); i += 3) {
         const uint32_t a = whole->indices[i], b = whole->indices[i + 1], c = whole->indices[i + 2];
