@@ -1,10 +1,12 @@
 #include "battle/mode/hud/BattleHud.h"
 
 #include "battle/BattleTimer.h"
+#include "battle/mode/lessons/FightTutorialRender.h"
 #include "battle/sides/buildings/BuildingsManager.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/paint/Label.h"
 #include "engine/render/Camera.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
 #include "engine/sound/Sounds.h"
 #include "engine/time/Waits.h"
@@ -50,6 +52,9 @@ void BattleHud::OnHouses(Side side, const BuildingsManager& colony) {
 }
 
 void BattleHud::TellOfLastHouse(Side side) {
+    // In a lesson the hints have the word.
+    if (The<Scene>().Get<TutorialTipSettings>())
+        return;
     The<Sounds>().Play(side == Side::First ? "shop_bell" : "card_ready");
     settings->bubble->GetInChildren<Wording>(Among::All)
         ->SetKey(side == Side::First ? "Battle.OurLastHouse" : "Battle.TheirLastHouse");
