@@ -9,6 +9,7 @@
 #include "lobby/StateOrvikLobby.h"
 #include "lobby/hexmap/HexMapLoader.h"
 #include "platform/Console.h"
+#include "settlement/state/SettlementManager.h"
 
 /// Plays the real game with a new player to the end of the campaign, and prints a line for each level. All of
 /// it goes through the pointer, and every battle is fought out.
@@ -52,6 +53,8 @@ private:
         const auto before = Me().Stats;
         const float began = The<Clock>().UnscaledTime();
         const auto battles = [&] { return Me().Stats.FightsFinish - before.FightsFinish; };
+        double inLobby = 0, villageFull = 0;
+        int wood = 0;
         while (Me().CurrentLevelHexmap <= level && battles() < mostBattlesOfALevel) {
             if (const auto battle = start->StateIfIn<StateOrvikBattle>()) {
                 player.reset();
@@ -64,11 +67,21 @@ private:
             }
             if (!player)
                 player = Make<LobbyPlayer>(Lobby());
+            const double stepBegan = The<Clock>().UnscaledTime();
             co_await player->Step();
+            const auto village = The<Scene>().Get<SettlementManager>(Among::All);
+            if (!village || !village->IsInitialized)
+                continue;
+            const double took = The<Clock>().UnscaledTime() - stepBegan;
+            inLobby += took;
+            villageFull += village->IsFull() ? took : 0;
+            wood = village->State->woodStorage->currentWood;
         }
-        fmt::print("level {}: {} battles, {} won, {:.0f} minutes, army {}, gold {}\n", level, battles(),
-                   Me().Stats.FightsWin - before.FightsWin, (The<Clock>().UnscaledTime() - began) / 60,
-                   Me().TotalArmySize, Me().MoneyPoint);
+        fmt::print("level {}: {} battles, {} won, {:.0f} minutes, army {}, gold {}, wood {}, village full "
+                   "{:.0f} %\n",
+                   level, battles(), Me().Stats.FightsWin - before.FightsWin,
+                   (The<Clock>().UnscaledTime() - began) / 60, Me().TotalArmySize, Me().MoneyPoint, wood,
+                   100 * villageFull / std::max(inLobby, 1.0));
     }
 
     Owned<Watchdog> watchdog;
