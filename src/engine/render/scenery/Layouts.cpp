@@ -13,10 +13,30 @@ std::string FileOf(const std::string& name) {
     return "layouts/" + name + ".json";
 }
 
+using Things = std::vector<SceneryLayout::Thing>;
+
+/// How far apart tiles lie and how thick they are, in the units of the models.
+constexpr float tileSpacing = 1.784f, tileThickness = .04f;
+
+/// The tiles with what stands on them, then what has a place of its own.
+Things ThingsOf(const SceneryLayout& layout) {
+    Things all;
+    for (const SceneryLayout::Tile& tile : layout.tiles) {
+        SceneryLayout::Thing& ground = all.emplace_back(layout.tile);
+        ground.at = tile.hex.At(tileSpacing) + Vec3(0, tile.y, 0);
+        ground.accent = tile.accent ? tile.accent : ground.accent;
+        const Vec3 top = ground.at + Vec3(0, tileThickness, 0);
+        for (const auto& [model, turn] : tile.things)
+            all.push_back({.model = model, .at = top, .turn = turn});
+    }
+    all.insert(all.end(), layout.things.begin(), layout.things.end());
+    return all;
+}
+
 /// Growing step by step, a mesh of some megabytes would take a whole frame.
-void MakeRoom(Mesh& mesh, const SceneryLayout& layout, bool onlyCasters) {
+void MakeRoom(Mesh& mesh, const Things& all, bool onlyCasters) {
     size_t vertices = 0, indices = 0;
-    for (const SceneryLayout::Thing& thing : layout.things) {
+    for (const SceneryLayout::Thing& thing : all) {
         if (const Model& model = The<Models>().Get(thing.model); model.castsShadow || !onlyCasters) {
             vertices += model.mesh.vertices.size();
             indices += model.mesh.indices.size();
@@ -37,9 +57,10 @@ void CopyNewest(const Mesh& from, size_t vertices, size_t indices, Mesh& to) {
 } // namespace
 
 BakedLayout::BakedLayout(const SceneryLayout& layout) : ground(BakeGround(layout)) {
-    MakeRoom(things, layout, false);
-    MakeRoom(shadows, layout, true);
-    for (const SceneryLayout::Thing& thing : layout.things) {
+    const Things all = ThingsOf(layout);
+    MakeRoom(things, all, false);
+    MakeRoom(shadows, all, true);
+    for (const SceneryLayout::Thing& thing : all) {
         const Model& model = The<Models>().Get(thing.model);
         const SideColors& side = The<PaletteSides>().Get(thing.side);
         const Dyes dyes = DyesOf(side, thing.accent).Over(model.dyes);

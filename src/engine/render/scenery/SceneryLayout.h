@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/OrderedMap.h"
+#include "engine/fields/HexPlace.h"
 #include "engine/models/Models.h"
 #include "engine/models/Palette.h"
 
@@ -13,6 +15,15 @@ struct SceneryLayout {
         NameIn<PaletteSides> side;
         std::optional<Color> accent;
         FIELDS(model, at, turn, scale, side, accent)
+    };
+
+    /// A hexagon of ground and what stands on it: models, each with its turn.
+    struct Tile {
+        HexPlace hex;
+        float y = 0;
+        std::optional<Color> accent; ///< In place of the one that the layout gives to all its tiles.
+        OrderedMap<ModelName, float> things;
+        FIELDS(hex, y, accent, things)
     };
 
     /// A flat piece of ground in one colour, through points (x, z).
@@ -36,6 +47,8 @@ struct SceneryLayout {
 
     std::vector<Land> lands;
     std::vector<Patch> patches;
+    Thing tile; ///< What every tile looks like.
+    std::vector<Tile> tiles;
     std::vector<Thing> things;
-    FIELDS(lands, patches, things)
+    FIELDS(lands, patches, tile, tiles, things)
 };

@@ -1,0 +1,29 @@
+#include "engine/data/DataFolder.h"
+#include "engine/render/scenery/Layouts.h"
+#include "testing/HeadlessGame.h"
+#include "testing/Near.h"
+
+#include <doctest/doctest.h>
+
+TEST_CASE("a cell and a tile of the land meet where both name the same hexagon") {
+    HeadlessGame game;
+    game.Data("layouts/tile.json", R"({ "tile": { "model": "hex" }, "tiles": [ { "hex": [-3, -7] } ] })");
+    const auto level = game.Build(R"({ "from": "hexmap_2_v2", "set": { "Cells/Cell26.hex": [-3, -7] } })");
+    const Vec3 cell = level->Find("Cells/Cell26")->Position();
+    const Vec3 tile = level->Find("Land")->TransformPoint(The<Layouts>().Get("tile")->things.bounds.center);
+    CHECK(cell == Near({-25.98, 0, -35}));
+    CHECK(glm::distance(Vec2(tile.x, tile.z), Vec2(cell.x, cell.z)) < 0.01);
+}
+
+TEST_CASE("a place between the hexagons is named with its line, in a level and in a land") {
+    HeadlessGame game;
+    const auto fault = doctest::Contains(".json:2: ");
+    const auto reason = doctest::Contains("[1,2] lies between the hexagons");
+    const auto level = [&] { game.Build("{\n\"hex\": [1, 2] }"); };
+    game.Data("layouts/land.json", "{ \"tiles\": [\n{ \"hex\": [1, 2] } ] }");
+    const auto land = [&] { The<Layouts>().Get("land"); };
+    for (const auto& read : std::vector<std::function<void()>>{level, land}) {
+        CHECK_THROWS_WITH_AS(read(), fault, DataError);
+        CHECK_THROWS_WITH_AS(read(), reason, DataError);
+    }
+}
