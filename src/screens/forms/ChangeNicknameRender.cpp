@@ -28,7 +28,7 @@ void ChangeNicknameRender::Open(const std::string& oldNickname,
     settings->oldName->ShowPlainText(oldNickname);
     settings->confirm->onClick.Replace(*this, [this, onConfirm = std::move(onConfirm)] {
         if (onConfirm)
-            onConfirm(std::string(settings->input->Text()));
+            onConfirm(WithoutOuterBlanks(settings->input->Text()));
     });
     Screen::Open();
 }
@@ -40,7 +40,6 @@ void ChangeNicknameRender::Close() {
 
 void ChangeNicknameRender::Typed() {
     const auto name = WithoutOuterBlanks(settings->input->Text());
-    settings->input->SetText(name);
     settings->confirm->interactable = Utf8::Decode(name).size() >= shortestNickname;
 }
 

@@ -43,7 +43,7 @@ TEST_CASE("a message closes once, however often it is pressed, and is gone a sec
     CHECK(game.heard == "closing ");
 }
 
-TEST_CASE("a nickname has five to twenty characters, and each renaming is confirmed once") {
+TEST_CASE("a nickname has five to twenty characters between its outer blanks, and is confirmed once") {
     Stage game;
     const auto form = Make<ChangeNicknameRender>(game.Pattern("ChangeNickname"));
     const auto rename = [&](const std::string& name) {
@@ -54,7 +54,8 @@ TEST_CASE("a nickname has five to twenty characters, and each renaming is confir
     game.Seconds(0.5);
     game.Type("  Анна ");
     CHECK_FALSE(game.CanPress("Rename"));
-    game.Type("x");
+    for (const char* key : {"x", " ", "Я", " "})
+        game.Type(key);
     game.Press("Rename");
     CHECK(game.LetsThrough());
 
@@ -63,7 +64,7 @@ TEST_CASE("a nickname has five to twenty characters, and each renaming is confir
     CHECK_FALSE(game.CanPress("Rename"));
     game.Type(std::string(25, 'b'));
     game.Press("Rename");
-    CHECK(game.heard == "Аннаx;" + std::string(20, 'b') + ";");
+    CHECK(game.heard == "Анна x Я;" + std::string(20, 'b') + ";");
 }
 
 TEST_CASE("Return confirms a nickname that is long enough, and Escape does not") {
