@@ -38,7 +38,7 @@ void User::Load() {
         return;
     player->onChangeGold.Add(*this, [this](int gold) {
         onChangedInfo.Raise(Profile());
-        Profile().MoneyPoint += gold;
+        Profile().AddGold(gold);
     });
     player->onChangeParts.Add(*this, [this](const PartShipData& part) {
         Profile().AddParts({part});
@@ -63,7 +63,7 @@ Routine User::Gold(Ref<Game> game, int amount, OnUpdateResource onUpdateResource
     if (const int gold = (*reward)->gold) {
         const auto arrive = [&] {
             if (!booked)
-                Profile().MoneyPoint += gold;
+                Profile().AddGold(gold);
             tell("gold");
         };
         co_await RewardMaster::ShowGold(game->Store->Screen("RewardGoldAds"), gold, arrive, false);

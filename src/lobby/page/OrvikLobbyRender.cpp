@@ -85,7 +85,7 @@ void OrvikLobbyRender::ShowScreenNewCard(const ITessaronStore& store, const std:
 void OrvikLobbyRender::ShowScreenGoldClaim(const ITessaronStore& store,
                                            const std::shared_ptr<CommanderInfo>& user, TopMenuUI& topMenu,
                                            int amount) {
-    user->MoneyPoint += amount;
+    user->AddGold(amount);
     Log::AddEvent("Leaderboads", "earn", {{"value", std::to_string(amount)}, {"currency", "gold"}});
     const auto pattern = store.Screen("RewardGold");
     if (!pattern)

@@ -13,5 +13,10 @@ struct Product {
     int Exprequire = 0;   ///< Experience needed to see it.
     int Payments = 0;     ///< Purchases needed to see it.
 
+    /// The store gives such a product for nothing, but only once a day.
+    bool IsPricedInMoney() const {
+        return Currency != "free" && Currency != "gold" && Currency != "adsvideo";
+    }
+
     FIELDS(ID, Viewprice, Amount, Currency, IDview, Place, Exprequire, Payments)
 };

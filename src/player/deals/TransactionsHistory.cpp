@@ -23,6 +23,13 @@ const Transaction& TransactionsHistory::Add(const Product& product, std::optiona
     return items.emplace_back(std::move(transaction));
 }
 
+bool TransactionsHistory::HasToday(std::string_view productId) const {
+    const auto today = The<Clock>().UtcNow().Date();
+    return std::ranges::any_of(items, [&](const Transaction& transaction) {
+        return transaction.Product.ID == productId && transaction.TimestampUtc().Date() == today;
+    });
+}
+
 std::vector<Transaction> TransactionsHistory::FindByProduct(std::string_view productId) const {
     std::vector<Transaction> found;
     for (const auto& transaction : items)

@@ -26,6 +26,8 @@ public:
     const Transaction& Add(const Product& product, std::optional<std::string> transactionId = {},
                            std::optional<DateTime> timestampUtc = {});
 
+    /// Whether the product has been taken since midnight, UTC.
+    bool HasToday(std::string_view productId) const;
     std::vector<Transaction> FindByProduct(std::string_view productId) const;
     /// Includes both ends.
     std::vector<Transaction> FindByDateRange(DateTime fromUtc, DateTime toUtc) const;

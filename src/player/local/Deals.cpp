@@ -53,13 +53,6 @@ ProductList OneForEachPlace(const ProductList& list) {
     return drawn;
 }
 
-bool WasBoughtToday(const CommanderInfo& player, const Product& product) {
-    const auto today = The<Clock>().UtcNow().Date();
-    return std::ranges::any_of(player.TransactionHistory.Items(), [&](const Transaction& transaction) {
-        return transaction.Product.ID == product.ID && transaction.TimestampUtc().Date() == today;
-    });
-}
-
 /// From now until the time that a deal is given when it opens, or when its box is taken.
 TimeSpan LongestWait(const std::string& id) {
     if (Contains(id, "offer"))
@@ -74,7 +67,7 @@ void RemoveDealsContaining(DalyDeals& deals, std::string_view piece) {
 
 void OpenFreeDeal(CommanderInfo& player, const Product& product) {
     if (player.Experience > product.Exprequire && !player.DalyDeals.FindDeal(product.ID) &&
-        !WasBoughtToday(player, product))
+        !player.TransactionHistory.HasToday(product.ID))
         player.DalyDeals.deals.push_back({product.ID, The<Clock>().UtcNow() + freeDealLasts});
 }
 

@@ -102,7 +102,7 @@ Request<std::string> FakeServerAPI::FinishFight(int, Text idWinner, bool capitul
         throw Absent("no fight has been started");
     auto& me = Me();
     me.Experience += fight->RewardExp;
-    me.MoneyPoint += fight->RewardPoint;
+    me.AddGold(fight->RewardPoint);
 
     if (idWinner == me.ID) {
         if (me.Stats.FightsWin >= winsBeforeStreaks)

@@ -60,7 +60,7 @@ struct Delivery {
         else if (Contains(product.Place, "offer"))
             SpecialOffer();
         else if (Contains(product.Place, "removeads"))
-            player.MoneyPoint += product.Amount;
+            player.AddGold(product.Amount);
         else
             return false;
         return true;
@@ -106,7 +106,7 @@ struct Delivery {
     }
 
     void Gold() const {
-        player.MoneyPoint += product.Amount;
+        player.AddGold(product.Amount);
         if (IsDeal())
             player.DalyDeals.RemoveDeals(product.ID);
     }
@@ -114,7 +114,7 @@ struct Delivery {
     // Also when its window has closed meanwhile: it has been paid for.
     void SpecialOffer() const {
         Store({.gold = product.Amount});
-        player.MoneyPoint += product.Amount;
+        player.AddGold(product.Amount);
         player.DalyDeals.RemoveDeals(product.ID);
         auto& offer = player.DalyDeals.Offer(product.ID);
         offer.offerPurchased = offer.offerShown = true;
@@ -162,7 +162,8 @@ bool FakeServerAPI::Purchase(Text userID, Text idProduct) {
     auto& me = Me();
     const auto* product = FindBy(Products(), &Product::ID, idProduct);
     const auto drawBox = [&] { return BoughtBox(product->Amount); };
-    if (!product || !Delivery{me, userID, *product, drawBox}.Grant())
+    if (!product || (product->IsPricedInMoney() && me.TransactionHistory.HasToday(idProduct)) ||
+        !Delivery{me, userID, *product, drawBox}.Grant())
         return false;
     if (!Contains(product->Currency, "free")) {
         ++me.Payments;
@@ -185,7 +186,7 @@ Request<IServerAPI::Package> FakeServerAPI::RewardForAds(Text userID, Text tagPa
     if (!Contains(tagPackage, "boxparts")) {
         package = tagPackage == "helpbonus" ? ResourcePackage{helpGold, EarnedBox(OrvikRewardBox::Win, 0)}
                                             : ResourcePackage{AdGold(tagPackage, rewardAmount)};
-        me.MoneyPoint += package->gold;
+        me.AddGold(package->gold);
         me.AddParts(package->shipParts);
     } else if (Purchase(userID, tagPackage)) {
         package = StoredContent(userID, tagPackage);

@@ -39,7 +39,7 @@ Request<std::optional<TurretModeQuestData>> FakeServerAPI::QuestState(Text userI
 Request<bool> FakeServerAPI::RewardQuestChest(Text userID) {
     auto& me = Me(userID);
     const auto chest = *NewQuest(me).keyChest->chest;
-    me.MoneyPoint += static_cast<int>(chest.gold);
+    me.AddGold(static_cast<int>(chest.gold));
     me.AddParts(chest.parts);
     Save();
     return GET(true);

@@ -69,6 +69,20 @@ TEST_CASE_FIXTURE(Shopper, "a purchase brings its gold, parts and cards, and is 
     CHECK(me->DalyDeals.HasBeenPurchased("offer3"));
 }
 
+TEST_CASE_FIXTURE(Shopper, "what is priced in money is given once a day, and a full purse stays full") {
+    CHECK(Buy("gold5"));
+    CHECK_FALSE(Buy("gold5"));
+    CHECK(Buy("offer_army_great"));
+    CHECK_FALSE(Buy("offer_army_great"));
+    for (int pack = 0; pack < 3; ++pack)
+        CHECK(Buy("offer_gateKey0"));
+
+    Later(TimeSpan::FromDays(1));
+    me->MoneyPoint = std::numeric_limits<int>::max() - 5;
+    CHECK(Buy("gold5"));
+    CHECK(me->MoneyPoint == std::numeric_limits<int>::max());
+}
+
 TEST_CASE_FIXTURE(Shopper, "what is unknown or costs more gold than the player has is refused") {
     const auto before = ToJson(*me);
     CHECK_FALSE(Buy("offer_gateKey0"));

@@ -19,6 +19,11 @@ void PersonalInfo::Copy(const PersonalInfo& data) {
     ExpForNextLevel = data.ExpForNextLevel;
 }
 
+void PersonalInfo::AddGold(int amount) {
+    constexpr int64_t fullPurse = std::numeric_limits<int>::max();
+    MoneyPoint = static_cast<int>(std::min(int64_t{MoneyPoint} + amount, fullPurse));
+}
+
 void PersonalInfo::Fields(FieldVisitor& v) {
     NullWhenEmpty(v, "ID", ID);
     VISIT(v, Rank, Profession, Experience, ExpForNextLevel, ExpForCurrentRank, Name, MoneyPoint, MoneyGold,

@@ -26,6 +26,8 @@ struct PersonalInfo {
 
     /// Takes over name, rank, profession and experience, and nothing else.
     void Copy(const PersonalInfo& data);
+    /// The purse is full at the largest number that it can hold.
+    void AddGold(int amount);
 
     void Fields(FieldVisitor& v);
 };

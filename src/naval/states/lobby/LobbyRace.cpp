@@ -68,7 +68,7 @@ void LobbyRace::BookLastBattle() {
     if (battle->idWinner != me.ID) {
         track->PlayerDefeat(battle->duration);
     } else if (track->PlayerWin(battle->duration).HasFinished()) {
-        me.MoneyPoint += prize;
+        me.AddGold(prize);
         prizeInChest = prize;
         ++me.Stats.CountWinRace;
     }

@@ -70,7 +70,7 @@ void ShipPartActions::Install(const Rank& next, int diffPrice, const std::string
         if (installed)
             return Confirm(next, currency);
         Log::Info("False InstallPartShip");
-        Me().MoneyPoint += next.price;
+        Me().AddGold(next.price);
     };
     game->Server->InstallPartShip(Me().ID, kind, next.tag, diffPrice)
         .OnOk(*this, answered)
