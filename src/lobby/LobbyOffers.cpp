@@ -39,17 +39,22 @@ void LobbyOffers::SetUpRemoveAds() {
     if (Me().Payments != 0 || wins < mapWinsForRemoveAds)
         return mapPage->VisibleRemoveAds(false);
     const auto offer = [this] {
-        ManagerRenderOffers::CreateScreenRemoveAdsOffer(game, bar, [page = mapPage] {
+        return ManagerRenderOffers::CreateScreenRemoveAdsOffer(game, bar, [page = mapPage] {
             if (page)
                 page->VisibleRemoveAds(false);
         });
     };
     if (wins == mapWinsForRemoveAds)
-        offer();
+        offerAtEntry = offer();
     mapPage->VisibleRemoveAds(true, offer);
 }
 
 void LobbyOffers::LoadOffer() {
+    // One offer at a time, and a player who has taken the first has gold enough.
+    if (offerAtEntry && offerAtEntry->Root()) {
+        offerAtEntry->onDestroyed.Add(*this, [this] { LoadOffer(); });
+        return;
+    }
     const bool tooSoon = game->User->lastFight && Me().Stats.HexMapWinBattle < mapWinsForOfferAfterFight;
     if (!RemoteConfig::Bool("Offer1_bool") || tooSoon || Me().MoneyPoint >= goldWithoutNeed)
         return;

@@ -5,6 +5,7 @@
 
 class Game;
 class OrvikLobbyRender;
+class Screen;
 class StateOrvikBazaUpgrade;
 class TopMenuUI;
 
@@ -28,4 +29,5 @@ private:
     Ref<TopMenuUI> bar;
     Ref<OrvikLobbyRender> mapPage;
     Ref<StateOrvikBazaUpgrade> basePage;
+    Ref<Screen> offerAtEntry;
 };

@@ -94,6 +94,19 @@ TEST_CASE("a poor player meets the limited offer, and keeps it when quitting in 
     CHECK(!game.CanPress("Take"));
 }
 
+TEST_CASE("of the two offers that greet a player the second waits until the first is closed") {
+    Customer game(300, 900);
+    game.Me().Stats.HexMapWinBattle = 3;
+    game.GetGame()->Server.As<FakeServerAPI>()->Save();
+    The<Settings>().SetText("LimitedOfferShownToday", "");
+    game.Reopen();
+    game.Seconds(2);
+    CHECK((game.Shows(Localized("Offer.NoAds.Title")) && !game.Shows(Localized("Offer.Limited.Title"))));
+    game.Press("Close");
+    game.Seconds(2);
+    CHECK((!game.Shows(Localized("Offer.NoAds.Title")) && game.Shows(Localized("Offer.Limited.Title"))));
+}
+
 TEST_CASE("a rank for a video is granted once, at whatever moment after the video the player quits") {
     for (const int framesAfterVideo : {3, 11, 12, 13, 30}) {
         CAPTURE(framesAfterVideo);

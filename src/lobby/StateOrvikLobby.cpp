@@ -3,6 +3,7 @@
 #include "app/states/StateOrvikLoadGame.h"
 #include "app/user/User.h"
 #include "engine/scene/Templates.h"
+#include "foundation/ui/Screen.h"
 #include "lobby/LobbyHeader.h"
 #include "lobby/LobbyVisit.h"
 #include "lobby/base/LobbyAmbience.h"
@@ -11,7 +12,6 @@
 #include "progression/avatars/AvatarManager.h"
 #include "screens/blockers/ClickBlockers.h"
 #include "screens/loading/LoadTipUI.h"
-#include "shop/LooseScreens.h"
 
 Ref<LobbyVisit> StateOrvikLobby::Visit() const {
     return visit;
@@ -35,7 +35,7 @@ void StateOrvikLobby::OnLeave() {
 
 void StateOrvikLobby::EndVisit() {
     visit.reset();
-    DestroyLooseScreens();
+    Screen::DestroyLeft();
     ClickBlockers::Clear();
 }
 

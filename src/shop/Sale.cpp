@@ -4,38 +4,37 @@
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
 #include "player/server/IServerAPI.h"
-#include "screens/top/TopMenuUI.h"
 
 namespace {
 
 /// Keeps a quick second press from taking a product twice.
 struct UnansweredSale {
-    Ref<Tracked> question;
+    std::weak_ptr<void> question;
 };
 
-Routine Settle(Sale sale, Request<bool> record, Owned<Tracked> question, Owned<Tracked> /*goldRests*/) {
-    const auto granted = co_await record.Answer();
-    question.reset();
-    if (granted != true)
-        co_return sale.onRefused(!granted);
-    if (sale.reported)
-        Log::AddEvent("shop", "purchased",
-                      {{"Currency", SafeCurrency(sale.product.Currency)},
-                       {"Price", fmt::format("{}", sale.product.Viewprice)},
-                       {"ProductID", sale.product.ID}});
-    co_await sale.showReward();
+void Report(const Product& product) {
+    Log::AddEvent("shop", "purchased",
+                  {{"Currency", SafeCurrency(product.Currency)},
+                   {"Price", fmt::format("{}", product.Viewprice)},
+                   {"ProductID", product.ID}});
+    if (product.Currency.size() != 3)
+        Game::SendLog("No Valid", "Currency is not correct : " + product.Currency, "").Run();
 }
 
 } // namespace
 
-void Sale::Start() const {
+Request<bool> RecordSale(const Game& game, const Product& product, bool reported) {
     auto& unanswered = The<UnansweredSale>().question;
-    if (unanswered)
-        return onRefused(false);
-    auto question = Make<Tracked>();
+    if (!unanswered.expired())
+        return Request<bool>::Ready(false);
+    const auto question = std::make_shared<bool>();
     unanswered = question;
-    Launch(Settle(*this, game->Server->SavePurchasing(game->User->Profile().ID, product.ID, ""),
-                  std::move(question), TopMenuUI::RestGold()));
+    auto record = game.Server->SavePurchasing(game.User->Profile().ID, product.ID, "");
+    record.OnOk(game, [question, product, reported](bool granted) {
+        if (granted && reported)
+            Report(product);
+    });
+    return record;
 }
 
 std::string SafeCurrency(const std::string& currency) {

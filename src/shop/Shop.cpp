@@ -1,12 +1,12 @@
 #include "shop/Shop.h"
 
 #include "app/Game.h"
+#include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
 #include "engine/core/Find.h"
 #include "engine/sound/Sounds.h"
 #include "engine/text/Localization.h"
 #include "player/local/FakeServerAPI.h"
-#include "shop/LooseScreens.h"
 #include "shop/rewards/RewardVideo.h"
 #include "shop/screen/ShopRender.h"
 
@@ -36,7 +36,7 @@ Shop::Price PriceOf(const Product& product) {
 
 Shop::Shop(Ref<Game> game)
     : game(std::move(game)), lastCheckDeals(The<Clock>().UtcNow()),
-      adsProductUpdateTask(StartTask(KeepVideosCurrent())), dealsTime(StartTask(KeepCountingDown())) {}
+      adsProductUpdateTask(StartTask(KeepItemsCurrent())), dealsTime(StartTask(KeepCountingDown())) {}
 
 Shop::PriceTable Shop::Prices() {
     PriceTable table;
@@ -60,38 +60,40 @@ std::vector<Product> Shop::FilterProducts(std::vector<Product> list, const std::
 void Shop::Open() {
     if (render && render->IsOpen())
         return;
-    const bool again = render && render->Root();
+    const bool again = bool(render);
     if (again) {
         render->Show();
-    } else if (const auto pattern = GetScreenTemplate(game, "Shop")) {
+    } else if (const auto pattern = game->Store->Screen("Shop")) {
         render = Make<ShopRender>(pattern, Products);
-        render->onBuyItem.Add(*this, [this](const Product& product) { Buy(product); });
+        render->onBuyItem.Add(*this, [this](const Product& product) {
+            product.Currency == "adsvideo" ? BuyForVideo(product) : void(Launch(Buy(product)));
+        });
     } else {
         return;
     }
     ++game->User->OpenShop;
     The<Sounds>().Play("shop_bell");
     SetupTimeDayDeal();
-    LockVideoItems();
+    RefreshItems();
     if (again && The<Clock>().UtcNow() - lastCheckDeals > dealsStayFresh)
         onDealsTimeOff.Raise();
 }
 
 void Shop::Close() {
-    if (render && render->Root())
+    if (render)
         render->Hide();
 }
 
 void Shop::SetupTimeDayDeal() const {
     const auto now = The<Clock>().LocalNow();
     const auto sinceMidnight = now - now.Date();
-    if (render && render->Root())
+    if (render)
         render->UpdateTimeDeals(23 - sinceMidnight.Hours(), 60 - sinceMidnight.Minutes());
 }
 
-Routine Shop::KeepVideosCurrent() {
+Routine Shop::KeepItemsCurrent() {
     while (true) {
-        LockVideoItems();
+        RefreshItems();
         co_await GameSeconds(secondsBetweenVideoChecks);
     }
 }
@@ -107,10 +109,12 @@ bool Shop::CanShowVideo() const {
     return RewardVideo::CanOffer(*game);
 }
 
-void Shop::LockVideoItems() const {
-    if (!render || !render->Root())
+void Shop::RefreshItems() const {
+    if (!render)
         return;
     for (const auto& product : Products)
         if (product.Currency == "adsvideo")
             render->LockItem(product.ID, !CanShowVideo());
+        else if (product.IsPricedInMoney())
+            render->MarkTaken(product.ID, game->User->Profile().TransactionHistory.HasToday(product.ID));
 }

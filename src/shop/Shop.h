@@ -54,22 +54,19 @@ public:
     Routine ShowGold(int amount);
 
 private:
-    Routine KeepVideosCurrent();
+    Routine KeepItemsCurrent();
     Routine KeepCountingDown();
     bool CanShowVideo() const;
-    void LockVideoItems() const;
+    void RefreshItems() const;
 
     // ShopSales.cpp
-    void Buy(const Product& product);
-    void BuyFree(const Product& product);
+    /// From the record to the last window.
+    Routine Buy(Product product);
+    Routine BuyOffer(Product product, std::function<void(const Product&)> onDone,
+                     std::function<void()> onFail);
     void BuyForVideo(const Product& product);
-    void BuyPriced(const Product& product, std::function<Routine()> showReward, std::function<void()> onFail);
-    Routine CompleteOverlay(std::string idProduct);
-    Routine DeliverFree(Product product);
     Routine DeliverWatched(Product product, ResourcePackage package);
-    Routine DeliverPriced(Product product);
-    Routine DeliverOffer(Product product, std::function<void(const Product&)> onDone,
-                         std::function<void()> onFail);
+    Routine CompleteOverlay(std::string idProduct);
     Routine ShowBox(std::vector<PartShipData> parts);
     void Withdraw(const std::string& idProduct);
 

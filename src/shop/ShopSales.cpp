@@ -2,12 +2,13 @@
 
 #include "app/Game.h"
 #include "app/config/RemoteConfig.h"
+#include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
 #include "engine/core/Find.h"
 #include "foundation/log/Log.h"
 #include "platform/Console.h"
 #include "player/server/IServerAPI.h"
-#include "shop/LooseScreens.h"
+#include "screens/top/TopMenuUI.h"
 #include "shop/Sale.h"
 #include "shop/rewards/RewardMaster.h"
 #include "shop/rewards/RewardVideo.h"
@@ -32,38 +33,53 @@ void ReportEarned(const std::vector<PartShipData>& parts) {
 
 } // namespace
 
-void Shop::Buy(const Product& product) {
-    if (product.Currency == "free")
-        BuyFree(product);
-    else if (product.Currency == "adsvideo")
-        BuyForVideo(product);
-    else
-        BuyPriced(product, [self = Ref(this), product] { return self->DeliverPriced(product); }, {});
+Routine Shop::Buy(Product product) {
+    const bool isFree = product.Currency == "free";
+    const auto goldRests = TopMenuUI::RestGold();
+    const auto granted = co_await RecordSale(*game, product, !isFree).Answer();
+    if (isFree && !granted)
+        Log::AddEvent("Shop", "Fail", "Save_Server_Purchasing");
+    if (granted != true)
+        co_return render->FailBuyProduct();
+
+    if (!Strings::Contains(product.Place, "deal")) {
+        co_await CompleteOverlay(product.ID);
+        RefreshItems();
+        co_return co_await ShowGold(product.Amount);
+    }
+    const auto parts = PartsOf(co_await AskForBox(*game, product));
+    co_await CompleteOverlay(product.ID);
+    if (isFree && parts.empty())
+        co_return;
+    Withdraw(product.ID);
+    if (isFree)
+        ReportEarned(parts);
+    co_await ShowBox(parts);
 }
 
 void Shop::BuyProduct(const std::string& idProduct, std::function<void(const Product&)> onDone,
                       std::function<void()> onFail) {
     if (const auto* listed = FindBy(Products, &Product::ID, idProduct))
-        BuyPriced(
-            *listed,
-            [=, self = Ref(this), product = *listed] { return self->DeliverOffer(product, onDone, onFail); },
-            onFail);
-    else if (onFail)
+        Launch(BuyOffer(*listed, std::move(onDone), std::move(onFail)));
+    else
         onFail();
 }
 
-void Shop::BuyFree(const Product& product) {
-    Sale{.game = game,
-         .product = product,
-         .reported = false,
-         .showReward = [self = Ref(this), product] { return self->DeliverFree(product); },
-         .onRefused =
-             [self = Ref(this)](bool serverFailed) {
-                 if (serverFailed)
-                     Log::AddEvent("Shop", "Fail", "Save_Server_Purchasing");
-                 self->render->FailBuyProduct();
-             }}
-        .Start();
+Routine Shop::BuyOffer(Product product, std::function<void(const Product&)> onDone,
+                       std::function<void()> onFail) {
+    const auto goldRests = TopMenuUI::RestGold();
+    if (co_await RecordSale(*game, product).Answer() != true) {
+        if (render)
+            render->FailBuyProduct();
+        co_return onFail();
+    }
+    co_await CompleteOverlay(product.ID);
+    if (!Strings::Contains(product.Place, "offer"))
+        co_return onFail();
+    co_await ShowGold(product.Amount);
+    onDone(product);
+    co_await ShowBox(PartsOf(co_await AskForBox(*game, product)));
+    onDone(product);
 }
 
 void Shop::BuyForVideo(const Product& product) {
@@ -82,37 +98,6 @@ void Shop::BuyForVideo(const Product& product) {
     render->FailBuyProduct();
 }
 
-void Shop::BuyPriced(const Product& product, std::function<Routine()> showReward,
-                     std::function<void()> onFail) {
-    if (product.Currency.size() != 3)
-        Game::SendLog("No Valid", "Currency is not correct : " + product.Currency, "").Run();
-    const auto onRefused = [self = Ref(this), onFail](bool) {
-        if (self->render)
-            self->render->FailBuyProduct();
-        if (onFail)
-            onFail();
-    };
-    Sale{.game = game, .product = product, .showReward = std::move(showReward), .onRefused = onRefused}
-        .Start();
-}
-
-Routine Shop::CompleteOverlay(std::string idProduct) {
-    if (!render || !render->Root())
-        co_return;
-    render->CompleteBuyProduct(idProduct);
-    co_await Until([this] { return !render->IsProcessing(); });
-}
-
-Routine Shop::DeliverFree(Product product) {
-    const auto parts = PartsOf(co_await AskForBox(*game, product));
-    co_await CompleteOverlay(product.ID);
-    if (parts.empty())
-        co_return;
-    Withdraw(product.ID);
-    ReportEarned(parts);
-    co_await ShowBox(parts);
-}
-
 Routine Shop::DeliverWatched(Product product, ResourcePackage package) {
     co_await CompleteOverlay(product.ID);
     onBuyProduct.Raise();
@@ -121,42 +106,22 @@ Routine Shop::DeliverWatched(Product product, ResourcePackage package) {
     Console::Info("Recieved reward box for ads dealy");
 }
 
-Routine Shop::DeliverPriced(Product product) {
-    co_await CompleteOverlay(product.ID);
-    if (Strings::Contains(product.Place, "deal")) {
-        Withdraw(product.ID);
-        co_await ShowBox(PartsOf(co_await AskForBox(*game, product)));
-    } else {
-        co_await ShowGold(product.Amount);
-    }
-}
-
-Routine Shop::DeliverOffer(Product product, std::function<void(const Product&)> onDone,
-                           std::function<void()> onFail) {
-    co_await CompleteOverlay(product.ID);
-    if (!Strings::Contains(product.Place, "offer")) {
-        if (onFail)
-            onFail();
+Routine Shop::CompleteOverlay(std::string idProduct) {
+    if (!render)
         co_return;
-    }
-    co_await ShowGold(product.Amount);
-    if (onDone)
-        onDone(product);
-    co_await ShowBox(PartsOf(co_await AskForBox(*game, product)));
-    if (onDone)
-        onDone(product);
+    render->CompleteBuyProduct(idProduct);
+    co_await Until([this] { return !render->IsProcessing(); });
 }
 
 Routine Shop::ShowGold(int amount) {
     co_await RewardMaster::ShowGold(
-        GetScreenTemplate(game, "RewardGoldAds"), amount, [&] { onUpdateResource.Raise("gold", amount); },
-        true);
+        game->Store->Screen("RewardGoldAds"), amount, [&] { onUpdateResource.Raise("gold", amount); }, true);
     onBuyProduct.Raise();
 }
 
 Routine Shop::ShowBox(std::vector<PartShipData> parts) {
     if (!parts.empty())
-        co_await RewardMaster::ShowShipPart(GetScreenTemplate(game, "RewardBox"), parts);
+        co_await RewardMaster::ShowShipPart(game->Store->Screen("RewardBox"), parts);
     onBuyProduct.Raise();
 }
 

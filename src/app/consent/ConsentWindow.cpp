@@ -6,7 +6,7 @@
 #include "platform/storage/Services.h"
 
 COMPONENT(ConsentWindow, header, description, company, companyLogo, secondLogo, terms, privacy, accept,
-          backdrop, anim, tightScale)
+          backdrop, tightScale)
 
 namespace {
 
@@ -33,11 +33,6 @@ void ConsentWindow::Init(const UserConsentSettings& settings, const UserConsentL
     Offer(*privacy, ios ? settings.privacyLinkIos : settings.privacyLink,
           {words.Get(texts.privacyButton), words.Get(texts.privacyInShort)});
     CaptionOf(*accept)->SetText(words.Get(texts.accept));
-}
-
-Routine ConsentWindow::Close() {
-    anim->SetTrigger("Close");
-    co_await anim->Reported("closed");
 }
 
 void ConsentWindow::FitType(const UserConsentLocalization& texts) {

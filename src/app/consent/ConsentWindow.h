@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/animation/Animator.h"
 #include "engine/paint/Backdrop.h"
 #include "engine/paint/Image.h"
 #include "engine/paint/Label.h"
@@ -16,7 +15,6 @@ public:
     Ref<Image> companyLogo, secondLogo;
     Ref<Button> terms, privacy, accept;
     Ref<Backdrop> backdrop;
-    Ref<Animator> anim;
     /// The size of the type in the languages that need more room.
     float tightScale = 0.88f;
 
@@ -24,8 +22,6 @@ public:
 
     /// From the settings it opens on the terms: that player needs no welcome.
     void Init(const UserConsentSettings& settings, const UserConsentLocalization& texts, bool fromSettings);
-    /// Ends when the window has faded.
-    Routine Close();
 
 private:
     struct Page {

@@ -3,6 +3,7 @@
 #include "app/consent/ConsentWindow.h"
 #include "engine/data/DataFolder.h"
 #include "engine/scene/Templates.h"
+#include "foundation/ui/Screen.h"
 #include "platform/Console.h"
 #include "platform/device/Device.h"
 
@@ -69,8 +70,8 @@ void UserConsentManager::RemoveConsent() {
 
 Routine UserConsentManager::ShowGdprWindow(bool fromSettings, std::string languageCode) {
     localization.SetLanguage(languageCode);
-    const OwnNode node = Instantiate(settings.window);
-    const auto window = node->Get<ConsentWindow>();
+    const auto screen = Make<Screen>(OwnNode(Instantiate(settings.window)));
+    const auto window = screen->Root()->Get<ConsentWindow>();
     window->Init(settings, localization, fromSettings);
     window->backdrop->SetEnabled(fromSettings); // at the start there is only the title picture behind it
     context.isGdprShownThisTime = true;
@@ -82,7 +83,8 @@ Routine UserConsentManager::ShowGdprWindow(bool fromSettings, std::string langua
         context.SetGdprConsent(true);
         Log("GDPR consent received!");
     }
-    co_await window->Close();
+    screen->Close();
+    co_await screen->Closed();
 }
 
 bool UserConsentManager::CmpIsReadyButNotShown() const {

@@ -30,7 +30,7 @@ public:
     virtual const std::vector<LoadTipRenderData>& LoadingTips() const = 0;
 
     /// The template of a screen: the scene's first entry of that name, else `templates/screens/NAME.json`,
-    /// else null.
+    /// else null, with an error in the log.
     virtual Ref<Node> Screen(const std::string& name) const = 0;
     /// All of them, which reads every one.
     virtual std::vector<ScreenData> Screens() const = 0;

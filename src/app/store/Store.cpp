@@ -10,17 +10,20 @@ COMPONENT(StoreBase, user, bazaUpgradeData, modeData, gridLevel, screens, post, 
 REGISTER_COMPONENT(Store);
 COMPONENT_AFTER(OrvikStore, StoreBase, colonyUpgradeData, orvikModeData)
 
-Ref<Node> StoreBase::Screen(const std::string& name) const {
-    if (const auto* listed = FindBy(screens, &ScreenData::name, name))
-        return listed->prefab;
-    return The<Templates>().Find("screens/" + name);
+namespace {
+
+Ref<Node> LoggedIfMissing(Ref<Node> pattern, const std::string& name) {
+    if (!pattern)
+        Console::Error("Dont found prefab of the screen {}!", name);
+    return pattern;
 }
 
-Ref<Node> Store::Screen(const std::string& name) const {
-    const auto pattern = StoreBase::Screen(name);
-    if (!pattern)
-        Console::Error("The store has no screen \"{}\".", name);
-    return pattern;
+} // namespace
+
+Ref<Node> StoreBase::Screen(const std::string& name) const {
+    if (const auto* listed = FindBy(screens, &ScreenData::name, name))
+        return LoggedIfMissing(listed->prefab, name);
+    return LoggedIfMissing(The<Templates>().Find("screens/" + name), name);
 }
 
 std::vector<ScreenData> StoreBase::Screens() const {

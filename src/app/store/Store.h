@@ -33,11 +33,7 @@ public:
 };
 
 /// The asset store of the naval game's scenes.
-class Store : public StoreBase {
-public:
-    /// Logs the name of one that is missing.
-    Ref<Node> Screen(const std::string& name) const override;
-};
+class Store : public StoreBase {};
 
 /// The asset store of this game.
 class OrvikStore : public StoreBase {

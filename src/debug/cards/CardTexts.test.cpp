@@ -1,6 +1,6 @@
 #include "engine/paint/TextFaults.h"
+#include "player/cards/GachaConfig.h"
 #include "progression/cards/CardInfoPopupUI.h"
-#include "progression/cards/GachaConfig.h"
 #include "progression/heroes/HeroTeamPanel.h"
 #include "testing/CardsBench.h"
 

@@ -1,7 +1,7 @@
 #include "engine/core/Loop.h"
 #include "engine/scene/Component.h"
+#include "player/cards/GachaConfig.h"
 #include "player/cards/GachaUser.h"
-#include "progression/cards/GachaConfig.h"
 #include "progression/cards/GachaSystem.h"
 
 /// Rolls the lottery many times, prints the share of each rarity in percent, and quits.

@@ -133,7 +133,7 @@ Routine VillagePlayer::StartBooster() {
     if (!camp->ui)
         co_return;
     co_await ClickIfInReach(ScriptedFinger::Find(camp->ui->btnApplyBooster));
-    co_await ScriptedFinger::Press(camp->ui->btnClose);
+    co_await ClickIfInReach(ScriptedFinger::Find("Close"));
     co_await GameSeconds(secondsToRead);
 }
 

@@ -1,8 +1,10 @@
 #include "foundation/ui/Screen.h"
 
+#include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/ui/forms/CanvasUtility.h"
+#include "platform/Console.h"
 
 REGISTER_COMPONENT(CloseButton);
 
@@ -46,6 +48,16 @@ void Screen::LeaveToItself(Owned<Screen> screen) {
     Launch(HoldUntilDestroyed(std::move(screen)));
 }
 
+std::pair<Ref<Node>, Ref<Node>> Screen::FindPlace(const std::string& path, const std::string& canvasName) {
+    const auto pattern = The<Templates>().Find(path);
+    const auto canvas = The<Scene>().Find(canvasName);
+    if (!pattern)
+        Console::Error("{} prefab missing", path);
+    else if (!canvas)
+        Console::Error("{} not found", canvasName);
+    return {pattern, pattern ? canvas : nullptr};
+}
+
 void Screen::DestroyLeft() {
     The<LeftScreens>().onDestroyAll.Raise();
 }
@@ -72,6 +84,11 @@ void Screen::CloseThen(double seconds, std::function<void()> onFinish) {
 
 void Screen::CloseAndDestroy(double seconds) {
     CloseThen(seconds, [this] { Destroy(); });
+}
+
+void Screen::Dismiss() {
+    if (Close())
+        closing = Timer::InUnscaled(*this, Anim().ClipLength("close"), [this] { Destroy(); });
 }
 
 void Screen::Destroy() {

@@ -25,6 +25,13 @@ public:
         LeaveToItself(std::move(screen));
         return left;
     }
+    /// Makes one from that path of `data/templates` and leaves it to itself. Null, with an error in the log,
+    /// where the template or the canvas is missing.
+    template <class Kind = Screen>
+    static Ref<Kind> PutUp(const std::string& path, const std::string& canvasName) {
+        const auto [pattern, canvas] = FindPlace(path, canvasName);
+        return canvas ? Leave(Make<Kind>(pattern, canvas)) : nullptr;
+    }
     /// Whoever clears the canvas takes away those too that were left to themselves.
     static void DestroyLeft();
 
@@ -47,7 +54,7 @@ public:
     /// Takes the nodes away. Harmless twice.
     virtual void Destroy();
     /// The player wants it gone. One that is kept for the next time only hides or closes.
-    virtual void Dismiss() { CloseAndDestroy(); }
+    virtual void Dismiss();
 
     // Each waits for the next such report, and yields nothing where the screen is destroyed first.
     Next<const std::string&> Opened() const { return Anim().Reported("opened"); }
@@ -63,6 +70,8 @@ protected:
 
 private:
     static void LeaveToItself(Owned<Screen> screen);
+    /// The canvas is null where either is missing.
+    static std::pair<Ref<Node>, Ref<Node>> FindPlace(const std::string& path, const std::string& canvasName);
     void TakeCloseButtons();
 
     Timer closing;

@@ -69,6 +69,37 @@ TEST_CASE_FIXTURE(Windows, "a screen that is opened again while it closes stays"
     CHECK_FALSE(window->Root());
 }
 
+TEST_CASE_FIXTURE(Windows, "a cross dismisses the innermost screen around it, which may choose to be kept") {
+    struct Kept : Screen {
+        using Screen::Screen;
+        void Dismiss() override { Hide(); }
+    };
+    const auto page = Window();
+    const auto panel = Make<Kept>(The<Templates>().Get("ui/Window"), page->Root());
+    const auto press = [](const Screen& screen) { screen.Root()->Find("Close")->Get<Button>()->Click(); };
+    press(*panel);
+    Seconds(1);
+    CHECK((page->Root() && panel->Root() && !panel->Root()->ActiveSelf()));
+    press(*page);
+    Seconds(1);
+    CHECK_FALSE(page->Root());
+}
+
+TEST_CASE_FIXTURE(Windows,
+                  "a screen that is left to itself ends when it is closed or the canvas is cleared") {
+    const auto closed = Screen::PutUp("ui/Window", "Canvas"), cleared = Screen::PutUp("ui/Window", "Canvas");
+    closed->Dismiss();
+    Seconds(1);
+    CHECK((!closed && cleared));
+    Screen::DestroyLeft();
+    Frames(2);
+    CHECK_FALSE(cleared);
+    CHECK(canvas->ChildCount() == 0);
+
+    CHECK_FALSE(Screen::PutUp("ui/Window", "Attic"));
+    CHECK(TakeErrors("Attic not found") == 1);
+}
+
 TEST_CASE_FIXTURE(Windows, "a routine gets the answer of a request, or its error") {
     Launch(usher->Ask(Request<int>::Ready(7)));
     Launch(usher->Ask(Request<int>::Failed("refused")));

@@ -35,9 +35,10 @@ TEST_CASE("the backpack shows what the player has now, and a tile tells what it 
 
 TEST_CASE("the plain window of a part describes it") {
     StagedGame game;
-    const auto window = game.Spawn("backpack/PartInfo", game.canvas);
+    const auto window = Screen::PutUp("backpack/PartInfo", "Canvas")->Root();
     window->Get<EquipInfoPopupUI>()->Init("reload");
     CHECK(game.TextAt(window, "Text") == Localized("reloadDsc"));
     game.Press("Close");
+    game.Seconds(0.5);
     CHECK_FALSE(window);
 }

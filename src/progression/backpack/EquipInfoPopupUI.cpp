@@ -2,11 +2,7 @@
 
 #include "progression/heroes/CardSpriteDB.h"
 
-COMPONENT(EquipInfoPopupUI, imgIcon, txtDescription, btnClose)
-
-void EquipInfoPopupUI::Awake() {
-    btnClose->onClick.Add(*this, [this] { GetNode().Destroy(); });
-}
+COMPONENT(EquipInfoPopupUI, imgIcon, txtDescription)
 
 void EquipInfoPopupUI::Init(const std::string& equipId) {
     imgIcon->sprite = CardSpriteDB::GetSprite(equipId);

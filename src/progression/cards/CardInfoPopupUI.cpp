@@ -1,15 +1,15 @@
 #include "progression/cards/CardInfoPopupUI.h"
 
-#include "progression/cards/GachaConfig.h"
+#include "foundation/ui/Screen.h"
+#include "player/cards/GachaConfig.h"
 
-COMPONENT_AFTER(CardInfoPopupUI, CardWindow, imgCard, txtRarity, txtDescription)
+COMPONENT(CardInfoPopupUI, imgCard, txtRarity, txtDescription)
 
 Ref<CardInfoPopupUI> CardInfoPopupUI::Create(const std::string& cardId, const std::string& canvasName) {
-    const auto window =
-        PutUp("UI/CardInfoPopupUI", "CardInfoPopupUI prefab missing", canvasName, canvasName + " not found");
+    const auto window = Screen::PutUp("UI/CardInfoPopupUI", canvasName);
     if (!window)
         return {};
-    const auto popup = window->Get<CardInfoPopupUI>();
+    const auto popup = window->Root()->Get<CardInfoPopupUI>();
     popup->Init(cardId);
     return popup;
 }

@@ -1,10 +1,9 @@
 #pragma once
 
 #include "progression/cards/CardView.h"
-#include "progression/cards/CardWindow.h"
 
 /// The window that shows one card and says what it is for.
-class CardInfoPopupUI : public CardWindow {
+class CardInfoPopupUI : public Component {
 public:
     Required<CardView> imgCard;
     Required<Label> txtRarity, txtDescription;

@@ -1,7 +1,8 @@
 #include "progression/cards/CardView.h"
 
+#include "engine/ui/controls/Button.h"
+#include "player/cards/GachaConfig.h"
 #include "progression/cards/CardInfoPopupUI.h"
-#include "progression/cards/GachaConfig.h"
 #include "progression/heroes/CardSpriteDB.h"
 
 COMPONENT(CardView, img, txtName, frame, frameStyles)

@@ -7,8 +7,8 @@
 #include "foundation/effects/EffectCompoundSettings.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "player/GameData.h"
+#include "player/cards/GachaConfig.h"
 #include "progression/cards/CardView.h"
-#include "progression/cards/GachaConfig.h"
 #include "progression/heroes/CardSpriteDB.h"
 #include "screens/registry/GameInfoRegistredObject.h"
 

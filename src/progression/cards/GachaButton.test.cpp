@@ -1,7 +1,7 @@
 #include "progression/cards/GachaButton.h"
 
+#include "player/cards/GachaConfig.h"
 #include "progression/cards/CardInfoPopupUI.h"
-#include "progression/cards/GachaConfig.h"
 #include "progression/heroes/CardSpriteDB.h"
 #include "screens/registry/GameInfoRegistredObject.h"
 #include "testing/CardsBench.h"

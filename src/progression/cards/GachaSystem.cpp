@@ -2,7 +2,7 @@
 
 #include "engine/core/Globals.h"
 #include "engine/core/Random.h"
-#include "progression/cards/GachaConfig.h"
+#include "player/cards/GachaConfig.h"
 
 namespace {
 

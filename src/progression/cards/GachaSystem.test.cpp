@@ -1,7 +1,7 @@
 #include "progression/cards/GachaSystem.h"
 
+#include "player/cards/GachaConfig.h"
 #include "player/cards/GachaUser.h"
-#include "progression/cards/GachaConfig.h"
 #include "testing/HeadlessGame.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Templates.h"
 #include "engine/ui/Height.h"
+#include "foundation/ui/Screen.h"
 #include "platform/Console.h"
 #include "player/GameData.h"
 #include "player/cards/HeroTeam.h"
@@ -60,8 +61,10 @@ void HeroTeamPanel::RefreshAll() {
 }
 
 void HeroTeamPanel::OnHeroClicked(std::shared_ptr<HeroCard> hero) {
-    if (currentMode == Mode::Info)
-        return Instantiate(popupPrefab, GetNode().Parent())->Get<InfoHeroCardUI>()->Init(hero, user);
+    if (currentMode == Mode::Info) {
+        const auto window = Screen::Leave(Make<Screen>(popupPrefab, GetNode().Parent()));
+        return window->Root()->Get<InfoHeroCardUI>()->Init(hero, user);
+    }
     onSelect.Raise(hero);
     CloseSelectMode();
 }

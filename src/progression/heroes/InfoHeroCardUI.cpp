@@ -5,8 +5,8 @@
 #include "progression/heroes/CardSpriteDB.h"
 #include "progression/heroes/HeroTeamPanel.h"
 
-COMPONENT_AFTER(InfoHeroCardUI, CardWindow, imgIcon, txtTitle, txtLevel, txtPlace, progressMask, abilityRows,
-                btnUpgrade, btnRemove, effectUpgrade)
+COMPONENT(InfoHeroCardUI, imgIcon, txtTitle, txtLevel, txtPlace, progressMask, abilityRows, btnUpgrade,
+          btnRemove, effectUpgrade)
 
 namespace {
 
@@ -33,7 +33,6 @@ void RefreshHeroColumn() {
 } // namespace
 
 void InfoHeroCardUI::Awake() {
-    CardWindow::Awake();
     btnUpgrade->onClick.Add(*this, [this] { OnUpgrade(); });
     btnRemove->onClick.Add(*this, [this] { OnRemove(); });
 }

@@ -2,14 +2,14 @@
 
 #include "engine/paint/Image.h"
 #include "engine/paint/Label.h"
+#include "engine/ui/controls/Button.h"
 #include "player/cards/HeroCard.h"
 #include "player/cards/IGachaUser.h"
-#include "progression/cards/CardWindow.h"
 #include "progression/cards/UpgradeEffectPlayer.h"
 #include "screens/widgets/ProgressBarRectMask2D.h"
 
 /// The window of one hero: abilities and post, a level for five cards, and leave from the post.
-class InfoHeroCardUI : public CardWindow {
+class InfoHeroCardUI : public Component {
 public:
     Required<Image> imgIcon;
     Required<Label> txtTitle, txtLevel, txtPlace;

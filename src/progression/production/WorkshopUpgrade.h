@@ -16,8 +16,9 @@ public:
         std::optional<float> leastSeconds;
         /// In the order in which they are spent.
         std::vector<std::string> boosterIds;
-        std::string screen, screenMissing, canvasMissing;
-        FIELDS(speedAbility, capacityAbility, leastSeconds, boosterIds, screen, screenMissing, canvasMissing)
+        std::string screen;
+
+        FIELDS(speedAbility, capacityAbility, leastSeconds, boosterIds, screen)
     };
 
     const HeroPlace place;

@@ -7,13 +7,12 @@
 #include "progression/heroes/HeroTeamPanel.h"
 #include "screens/registry/GameInfoRegistredObject.h"
 
-COMPONENT_AFTER(WorkshopUpgradeUI, CardWindow, txtGoodsCounter, txtSuppliesCounter, productionProgressBar,
-                flights, popupNumberPrefab, maxCapacity, flyingIcon, goodsIcon, imgGear, txtGearLvl,
-                txtInterval, txtMaxWorker, txtCapacity, gearMask, btnGearUpgrade, intervalWithUnit,
-                infoUpgradeGear, txtSpeedProdTopUp, txtMaxWorkerTopUp, txtCapacityTopUp, imgHero,
-                txtHeroSpeed, txtHeroCapacity, btnSelectHero, emptyHeroSprite, emptyHeroText, imgBooster,
-                txtBoosterTimer, btnApplyBooster, infoSpeedUp, emptyBoosterSprite, workerViews,
-                infoUpgradeWorker, emptyWorkerSprite, effectUpgrade)
+COMPONENT(WorkshopUpgradeUI, txtGoodsCounter, txtSuppliesCounter, productionProgressBar, flights,
+          popupNumberPrefab, maxCapacity, flyingIcon, goodsIcon, imgGear, txtGearLvl, txtInterval,
+          txtMaxWorker, txtCapacity, gearMask, btnGearUpgrade, intervalWithUnit, infoUpgradeGear,
+          txtSpeedProdTopUp, txtMaxWorkerTopUp, txtCapacityTopUp, imgHero, txtHeroSpeed, txtHeroCapacity,
+          btnSelectHero, emptyHeroSprite, emptyHeroText, imgBooster, txtBoosterTimer, btnApplyBooster,
+          infoSpeedUp, emptyBoosterSprite, workerViews, infoUpgradeWorker, emptyWorkerSprite, effectUpgrade)
 
 namespace {
 
@@ -28,18 +27,16 @@ Ref<WorkshopUpgradeUI> WorkshopUpgradeUI::CreateUI(WorkshopUpgrade& upgrade) {
         return {};
     if (upgrade.ui)
         upgrade.ui->GetNode().Destroy();
-    const auto& kind = upgrade.GetKind();
-    const auto window = PutUp(kind.screen, kind.screenMissing, "CanvasBaza", kind.canvasMissing);
+    const auto window = Screen::PutUp(upgrade.GetKind().screen, "CanvasBaza");
     if (!window)
         return {};
-    const auto screen = upgrade.ui = window->Get<WorkshopUpgradeUI>();
+    const auto screen = upgrade.ui = window->Root()->Get<WorkshopUpgradeUI>();
     screen->SetDependencies(upgrade);
     screen->RefreshAll();
     return screen;
 }
 
 void WorkshopUpgradeUI::Awake() {
-    CardWindow::Awake();
     btnGearUpgrade->onClick.Add(*this, [this] { OnGearUpgrade(); });
     btnSelectHero->onClick.Add(*this, [this] { OnSelectHero(); });
     btnApplyBooster->onClick.Add(*this, [this] { OnApplyBooster(); });

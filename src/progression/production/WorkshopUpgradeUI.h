@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/tweens/Tween.h"
-#include "progression/cards/CardWindow.h"
+#include "foundation/ui/Screen.h"
 #include "progression/cards/UpgradeEffectPlayer.h"
 #include "progression/production/WorkerSlotView.h"
 #include "progression/production/WorkshopUpgrade.h"
@@ -10,7 +10,7 @@ class GameInfoRegistredObject;
 
 /// The screen of field, mill or logging camp: its goods as they are made and fetched, and its tool, hero,
 /// booster and workers to spend cards on. The three templates start from "cards/Workshop".
-class WorkshopUpgradeUI : public CardWindow {
+class WorkshopUpgradeUI : public Component {
 public:
     Required<Label> txtGoodsCounter;
     /// The mill's grain.

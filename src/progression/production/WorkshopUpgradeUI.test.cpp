@@ -138,7 +138,7 @@ TEST_CASE_FIXTURE(CardsBench, "screens do not pile up, whether they are closed o
         for (int i = 0; i < times; ++i) {
             const auto screen = WorkshopUpgradeUI::CreateUI(*mill);
             if (i % 2 == 0 || i == times - 1)
-                screen->Close();
+                screen->GetNode().Find("Close")->Get<Button>()->onClick.Raise();
             Frames();
         }
         Seconds(1);

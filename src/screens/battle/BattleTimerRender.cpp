@@ -67,6 +67,5 @@ void BattleTimerRender::ShowCountdown(int sec) {
 }
 
 void BattleTimerRender::Hide() {
-    if (go)
-        go->SetActive(false);
+    go->SetActive(false);
 }

@@ -17,7 +17,6 @@ public:
     /// It stays for as many seconds as it first showed; a 0 stays for one.
     void ShowCountdown(int sec);
     void Hide();
-    void Destroy() { go.reset(); }
 
 private:
     /// A number that is shown for a while.

@@ -13,7 +13,6 @@ public:
 
     void Activate() { updater = StartTask(Attract()); }
     void Deactivate() { updater.reset(); }
-    void Destroy() { Deactivate(); }
 
     /// Ignores what is no `IMagneticObject`. The piece stays its maker's.
     void Add(Tracked& object);

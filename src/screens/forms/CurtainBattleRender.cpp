@@ -12,8 +12,6 @@ void CurtainBattleRender::Open() {
 }
 
 void CurtainBattleRender::Close(bool destroy) {
-    if (!root)
-        return;
     root->SetAsLastSibling();
     Screen::Close();
     if (destroy)

@@ -14,10 +14,8 @@ void MatchOverRender::Open(bool win, bool draw) {
 }
 
 void MatchOverRender::Close(std::function<void()> onFinish) {
-    if (!root)
-        return;
     LogOnlyReport(*settings, "matchover", "closed");
-    Trigger("Close");
+    Screen::Close();
     if (onFinish && !close.IsInvoking())
         close = Timer::In(*settings, settings->closeDurationSec, std::move(onFinish));
 }

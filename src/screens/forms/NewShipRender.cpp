@@ -46,8 +46,6 @@ bool NewShipRender::Open(std::string_view kindShip) {
 }
 
 void NewShipRender::Close(std::function<void()> onFinish) {
-    if (!root)
-        return;
     LogOnlyReport(*settings, "fightnewitem", "closed");
     Screen::Close();
     if (onFinish)

@@ -71,11 +71,6 @@ void StartMatchRender::Close() {
         settings->cancel->onClick.RemoveAllOf(*this);
 }
 
-void StartMatchRender::Destroy() {
-    shuffle.reset();
-    Screen::Destroy();
-}
-
 Routine StartMatchRender::ShuffleFaces() {
     // Steps of five mix peasants, soldiers and lords.
     for (size_t turn = 0; settings && settings->avatarSearch; turn += 5) {

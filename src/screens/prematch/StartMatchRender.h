@@ -32,7 +32,6 @@ public:
     /// Does nothing where the template has no choice of bonuses.
     void OpenBonus(int currentGold, bool free, std::function<void(const ChooseBonusEvent&)> onApply);
     void Close();
-    void Destroy() override;
 
 private:
     Routine ShuffleFaces();

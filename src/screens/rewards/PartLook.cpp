@@ -2,6 +2,7 @@
 
 #include "engine/data/DataTable.h"
 #include "platform/Console.h"
+#include "player/cards/GachaConfig.h"
 
 #include <set>
 
@@ -16,9 +17,11 @@ struct PartsWithoutLook {
 } // namespace
 
 PartLook PartLook::Of(const std::string& id) {
-    for (const auto& look : *partLooks)
-        if (Strings::EqualsIgnoringCase(look.tag, id))
+    for (PartLook look : *partLooks)
+        if (Strings::EqualsIgnoringCase(look.tag, id)) {
+            look.rares = "Part." + std::string(EnumName(GachaConfig::RarityOf(look.tag)));
             return look;
+        }
     if (The<PartsWithoutLook>().logged.insert(id).second)
         Console::Error("The part \"{}\" has no name and no picture", id);
     return {.tag = id, .name = id, .desc = {}, .rares = {}, .prevewImage = "scrap"};

@@ -9,17 +9,11 @@ RewardBoxRender::RewardBoxRender(const Ref<Node>& pattern) : ScreenOf(pattern, "
         else if (text == "get")
             Log::ShowScreen("newpart_show");
     });
+    onDestroyed.Add(*this, [] { Log::ShowScreen("newpart_closed"); });
 }
 
 void RewardBoxRender::Open(int typeBox, std::vector<PartShipData> listData, std::function<void()> onFinish) {
     handout = Make<PartHandout>(settings, typeBox, std::move(listData));
     handout->onFinish.Add(*this, std::move(onFinish));
     ScreenOf::Open();
-}
-
-void RewardBoxRender::Destroy() {
-    handout.reset();
-    if (root)
-        Log::ShowScreen("newpart_closed");
-    ScreenOf::Destroy();
 }

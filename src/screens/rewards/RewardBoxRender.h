@@ -10,7 +10,6 @@ public:
 
     /// Box 0 is the wooden one. It takes a press for each stack, and one more to finish.
     void Open(int typeBox, std::vector<PartShipData> listData, std::function<void()> onFinish);
-    void Destroy() override;
 
 private:
     Owned<PartHandout> handout;

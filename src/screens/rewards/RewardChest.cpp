@@ -29,11 +29,6 @@ void RewardChest::Close(std::function<void()> onFinish) {
         onFinish();
 }
 
-void RewardChest::Destroy() {
-    source.reset();
-    ScreenOf::Destroy();
-}
-
 void RewardChest::ShowAmount(TextExtended& count, int amount, std::string tag) {
     source = Make<ChestCoins>(count.GetNode(), settings->sourceResource, std::move(tag));
     source->onSpawn.Add(*this, [this](ResourceRender2D& token) {

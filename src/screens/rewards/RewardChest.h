@@ -37,6 +37,7 @@ public:
     Event<>& OkOnly() const { return settings->okOnly->onClick; }
     Event<>& Ads() const { return settings->ads->onClick; }
     bool IsConfirmed() const { return confirmed; }
+    void AllowConfirm(bool allowed) { settings->ok->interactable = settings->okOnly->interactable = allowed; }
 
     /// With the button that stands alone.
     void OpenGold(int amount);
@@ -44,7 +45,6 @@ public:
     void Close(std::function<void()> onFinish);
     /// Hands on no more tokens. The window stays as it is.
     void Hide() { onSpawnedResource.Clear(); }
-    void Destroy() override;
 
 protected:
     /// Switches that display on, and lets the burst come from it with that tag.

@@ -51,31 +51,23 @@ void TopMenuUI::StopFlights() {
 }
 
 void TopMenuUI::SetAvatar(const std::string& sprite) {
-    if (settings && settings->avatar && !sprite.empty())
+    if (settings->avatar && !sprite.empty())
         settings->avatar->sprite = sprite;
 }
 
 void TopMenuUI::SetSettingsOpen(bool open) {
-    if (settings && settings->sound)
+    if (settings->sound)
         settings->sound->SetOnSilently(open);
 }
 
 void TopMenuUI::OfferSettings(bool offered) {
-    if (settings && settings->sound)
+    if (settings->sound)
         settings->sound->GetNode().SetActive(offered);
 }
 
 void TopMenuUI::UpdateSibling(int index) {
-    if (!root)
-        return;
     Height::Set(root, index > restingSiblingIndex ? Heights::window : Heights::bar);
     root->SetSiblingIndex(index);
-}
-
-void TopMenuUI::Destroy() {
-    StopUpdate();
-    std::ranges::for_each(Hoowers(), &ResourcesHoower::Destroy);
-    ScreenOf::Destroy();
 }
 
 Owned<Tracked> TopMenuUI::RestGold() {
@@ -109,11 +101,6 @@ Routine TopMenuUI::Refresh() {
     }
 }
 
-void TopMenuUI::SetShown(bool shown) {
-    if (root)
-        root->SetActive(shown);
-}
-
 void TopMenuUI::Tap() {
     countTap = (countTap + 1) % tapsForTestCoin;
     if (countTap == 0)
@@ -121,7 +108,7 @@ void TopMenuUI::Tap() {
 }
 
 void TopMenuUI::SwitchTopUpGold(bool on) {
-    if (settings && settings->topUpGold)
+    if (settings->topUpGold)
         settings->topUpGold->GetNode().SetActive(on);
 }
 

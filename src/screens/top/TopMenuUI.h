@@ -35,10 +35,6 @@ public:
 
     explicit TopMenuUI(const Ref<Node>& pattern);
 
-    // Like all other calls, these two are harmless once the bar is destroyed.
-    void Show() { SetShown(true); }
-    void Hide() { SetShown(false); }
-
     ResourcesHoower& HoowerGold() { return gold.Hoower(); }
     ResourcesHoower& HoowerFlag() { return flags.Hoower(); }
     ResourcesHoower& HoowerWood() { return wood.Hoower(); }
@@ -73,15 +69,12 @@ public:
     /// already can then be counted when its coins fly.
     [[nodiscard]] static Owned<Tracked> RestGold();
 
-    void Destroy() override;
-
 protected:
     /// Brings gold and flags up to the record, in every frame of the refresh.
     virtual void Follow(const CommanderInfo& profile);
 
 private:
     Routine Refresh();
-    void SetShown(bool shown);
     void Tap();
     void SwitchTopUpGold(bool on);
     std::array<ResourcesHoower*, 5> Hoowers();

@@ -1,14 +1,8 @@
 #include "shop/forms/ResourcePopupUI.h"
 
-COMPONENT(ResourcePopupUI, resourceIcon, amountLabel, closeButton)
+COMPONENT(ResourcePopupUI, resourceIcon, amountLabel)
 
-void ResourcePopupUI::Awake() {
-    closeButton->onClick.Add(*this, [this] { GetNode().SetActive(false); });
-    GetNode().SetActive(false);
-}
-
-void ResourcePopupUI::Show(const std::string& resourceSprite, int amount) {
+void ResourcePopupUI::Show(const std::string& resourceSprite, int amount) const {
     resourceIcon->sprite = resourceSprite;
     amountLabel->AddValue(amount);
-    GetNode().SetActive(true);
 }

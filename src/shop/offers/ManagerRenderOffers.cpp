@@ -2,15 +2,16 @@
 
 #include "app/Game.h"
 #include "app/analytics/GameEventsService.h"
+#include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
 #include "engine/core/Find.h"
+#include "engine/scene/Templates.h"
 #include "engine/sound/Sounds.h"
 #include "platform/Console.h"
 #include "platform/storage/Settings.h"
 #include "player/local/FakeServerAPI.h"
 #include "progression/heroes/CardSpriteDB.h"
 #include "screens/top/TopMenuUI.h"
-#include "shop/LooseScreens.h"
 #include "shop/Sale.h"
 #include "shop/forms/ResourcePopupUI.h"
 #include "shop/offers/GateKeysOfferUI.h"
@@ -50,6 +51,19 @@ void ShowPacks(const OfferSlots& view, const Packs& packs) {
     }
 }
 
+void MarkTaken(const Ref<SlotsOfferRenderer>& view, int index) {
+    if (view)
+        view->MarkTaken(index);
+}
+
+/// What the player has taken today comes back tomorrow.
+void MarkTaken(const SlotsOfferRenderer& view, const Packs& packs, const Game& game) {
+    for (int index = 0; index < std::ssize(packs); ++index)
+        if (packs[index] && packs[index]->IsPricedInMoney() &&
+            game.User->Profile().TransactionHistory.HasToday(packs[index]->ID))
+            view.MarkTaken(index);
+}
+
 void CallIfGiven(const OnBought& onBought) {
     if (onBought)
         onBought();
@@ -61,31 +75,44 @@ struct Seller {
     Ref<TopMenuUI> bar;
 
     /// Only what is priced in money is reported.
-    void Take(const Product& product, std::function<Routine()> showReward) const {
-        const bool reported = product.Currency != "free" && product.Currency != "gold";
+    Request<bool> Record(const Product& product) const {
+        const bool reported = product.IsPricedInMoney();
         if (reported)
             The<GameEventsService>().Custom("OfferPressBuy" + product.ID);
         if (bar)
             bar->UpdateSibling(topBarOverOffers);
-        Sale{game, product, reported, std::move(showReward), [](bool) { The<Sounds>().Play("refused"); }}
-            .Start();
+        return RecordSale(*game, product, reported);
     }
 };
 
-Routine GrantGold(Ref<Game> game, int amount, OnBought afterwards = {}) {
-    co_await game->Shop->ShowGold(amount);
+void Refuse() {
+    The<Sounds>().Play("refused");
+}
+
+Routine TakeGold(Seller seller, Product pack, OnBought onRecorded, OnBought afterwards) {
+    const auto goldRests = TopMenuUI::RestGold();
+    if (co_await seller.Record(pack).Answer() != true)
+        co_return Refuse();
+    CallIfGiven(onRecorded);
+    co_await seller.game->Shop->ShowGold(pack.Amount);
     CallIfGiven(afterwards);
 }
 
-Routine GrantEquip(Ref<Game> game, std::vector<PartShipData> parts) {
+Routine TakeEquip(Seller seller, Product pack, std::vector<PartShipData> parts, OnBought onRecorded) {
+    if (co_await seller.Record(pack).Answer() != true)
+        co_return Refuse();
+    CallIfGiven(onRecorded);
     The<Sounds>().Play("recievePartShip");
-    co_await RewardMaster::ShowShipPart(GetScreenTemplate(game, "RewardBox"), std::move(parts), metalBox);
-    game->Shop->onBuyProduct.Raise();
+    co_await RewardMaster::ShowShipPart(seller.game->Store->Screen("RewardBox"), std::move(parts), metalBox);
+    seller.game->Shop->onBuyProduct.Raise();
 }
 
-void GrantKeys(int amount) {
-    if (const auto popup = CreateOnCanvas("UI/RewardGateKeys", "CanvasBaza"))
-        popup->Get<ResourcePopupUI>()->Show(CardSpriteDB::GetSprite("gateKey"), amount);
+Routine TakeArmy(Seller seller, Product bundle, Ref<OffersArmyUI> panel, OnBought onBought) {
+    if (co_await seller.Record(bundle).Answer() != true)
+        co_return Refuse();
+    if (panel)
+        panel->onPaid.Raise(true, bundle.ID);
+    CallIfGiven(onBought);
 }
 
 void MarkTooDear(const Ref<GateKeysOfferUI>& panel, const Packs& packs, int gold) {
@@ -93,55 +120,61 @@ void MarkTooDear(const Ref<GateKeysOfferUI>& panel, const Packs& packs, int gold
         panel->SetAffordable(index, !packs[index] || packs[index]->Viewprice <= static_cast<float>(gold));
 }
 
+Routine TakeKeys(Seller seller, Packs packs, int index, Ref<GateKeysOfferUI> panel, OnBought onBought) {
+    const int amount = packs[index]->Amount;
+    if (co_await seller.Record(*packs[index]).Answer() != true)
+        co_return Refuse();
+    MarkTooDear(panel, packs, seller.game->User->Profile().MoneyPoint);
+    if (const auto popup = Screen::PutUp("UI/RewardGateKeys", "CanvasBaza"))
+        popup->Root()->Get<ResourcePopupUI>()->Show(CardSpriteDB::GetSprite("gateKey"), amount);
+    CallIfGiven(onBought);
+}
+
 /// Shows a single offer, which closes when it is taken.
-void OpenSingle(Owned<SimpleOfferRenderer> made, const Seller& seller, const Product& product, int parts,
-                std::function<Routine()> showReward) {
-    const auto view = KeepUntilDestroyed(std::move(made));
+Ref<Screen> OpenSingle(Owned<SimpleOfferRenderer> made, const Seller& seller, const Product& product,
+                       int parts, OnBought onRecorded, OnBought afterwards) {
+    const auto view = Screen::Leave(std::move(made));
     view->SetOffer(product.ID, product.Amount, parts, Shop::Prices());
     view->Show();
     view->onBtnBuy.Add(*view, [=] {
         view->Hide();
-        seller.Take(product, showReward);
+        Launch(TakeGold(seller, product, onRecorded, afterwards));
     });
+    return view;
 }
 
 } // namespace
 
 void ManagerRenderOffers::OpenTrippleGoldOfferNoAds(const DalyDeals* deals, Ref<Game> game,
                                                     Ref<TopMenuUI> topMenuResource) {
-    const auto pattern = game ? GetTemplate("StandartOfferGold(Coins)") : nullptr;
-    if (!pattern)
+    if (!game)
         return;
     const Packs packs{FromCatalogue(freeGoldId), FromCatalogue("gold2"), FromCatalogue("gold4")};
-    const auto view = KeepUntilDestroyed(Make<TripleOfferRenderer>(pattern));
+    const auto view =
+        Screen::Leave(Make<TripleOfferRenderer>(The<Templates>().Get("StandartOfferGold(Coins)")));
     ShowPacks(*view, packs);
     view->SetFreeOffer(0, {freeGoldShown}, !packs[0] || !deals || !deals->FindDeal(freeGoldId));
+    MarkTaken(*view, packs, *game);
     view->onBtnBuy.Add(*view, [=](int index) {
         if (const auto* pack = PackAt(packs, index))
-            Seller{game, topMenuResource}.Take(*pack, [game, view, index, amount = pack->Amount] {
-                if (index == 0 && view)
-                    view->SetFreeOffer(0, {freeGoldShown}, true);
-                return GrantGold(game, amount);
-            });
+            Launch(TakeGold({game, topMenuResource}, *pack, [view, index] { MarkTaken(view, index); }, {}));
     });
-    view->Show();
+    view->Open();
 }
 
-void ManagerRenderOffers::CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource,
-                                                     OnBought onBought) {
-    const auto pattern = GetScreenTemplate(game, "RemoveAdsOffer");
+Ref<Screen> ManagerRenderOffers::CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource,
+                                                            OnBought onBought) {
+    const auto pattern = game ? game->Store->Screen("RemoveAdsOffer") : nullptr;
     const auto product = pattern ? FromCatalogue("removeads") : std::nullopt;
     if (!product)
-        return;
-    OpenSingle(Make<SimpleOfferRenderer>(pattern), {game, topMenuResource}, *product, 0, [=] {
-        CallIfGiven(onBought);
-        return GrantGold(game, product->Amount);
-    });
+        return {};
+    return OpenSingle(Make<SimpleOfferRenderer>(pattern), {game, topMenuResource}, *product, 0,
+                      std::move(onBought), {});
 }
 
 void ManagerRenderOffers::CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<Game> game,
                                             Ref<TopMenuUI> topMenuResource, OnBought onBought) {
-    const auto pattern = GetScreenTemplate(game, "LimitedOffer");
+    const auto pattern = game ? game->Store->Screen("LimitedOffer") : nullptr;
     const auto product = pattern ? FromCatalogue(deals.id) : std::nullopt;
     if (!product)
         return;
@@ -151,28 +184,25 @@ void ManagerRenderOffers::CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<G
         return;
     const auto now = The<Clock>().UtcNow();
     The<Settings>().SetText("LimitedOfferShownToday", std::to_string((now - now.Date()).Hours()));
-
     OpenSingle(Make<SpecialOfferRenderer>(pattern, nullptr, deals.time), {game, topMenuResource}, *product,
-               partsOfLimitedOffer, [=] { return GrantGold(game, product->Amount, onBought); });
+               partsOfLimitedOffer, {}, std::move(onBought));
 }
 
 void ManagerRenderOffers::OpenDoubleEquipmentOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource) {
-    const auto pattern = game ? GetTemplate("StandartOfferEquip(Coins)") : nullptr;
-    if (!pattern)
-        return;
     const Packs packs{FromCatalogue("equip_small"), FromCatalogue("equip_big")};
-    if (!packs[0] || !packs[1])
+    if (!game || !packs[0] || !packs[1])
         return;
-    const auto view = KeepUntilDestroyed(Make<MultiOfferMultiAmountRenderer>(pattern));
+    const auto view =
+        Screen::Leave(Make<MultiOfferMultiAmountRenderer>(The<Templates>().Get("StandartOfferEquip(Coins)")));
     ShowPacks(*view, packs);
+    MarkTaken(*view, packs, *game);
     view->onBtnBuy.Add(*view, [=](int index) {
+        const auto& parts = index == 0 ? FakeServerAPI::EquipsBoxSmall() : FakeServerAPI::EquipsBoxBig();
         if (const auto* pack = PackAt(packs, index))
-            Seller{game, topMenuResource}.Take(*pack, [game, index] {
-                return GrantEquip(game, index == 0 ? FakeServerAPI::EquipsBoxSmall()
-                                                   : FakeServerAPI::EquipsBoxBig());
-            });
+            Launch(
+                TakeEquip({game, topMenuResource}, *pack, parts, [view, index] { MarkTaken(view, index); }));
     });
-    view->Show();
+    view->Open();
 }
 
 void ManagerRenderOffers::MarketArmy(Tracked& obj, Ref<Game> game, Ref<TopMenuUI> topMenuResource,
@@ -182,15 +212,15 @@ void ManagerRenderOffers::MarketArmy(Tracked& obj, Ref<Game> game, Ref<TopMenuUI
     const Ref<OffersArmyUI> panel = static_cast<OffersArmyUI&>(obj);
     for (const auto& [id, price] : Shop::Prices())
         panel->SetPrice(id, price.currency);
+    if (!game)
+        return;
+    panel->isTaken = [game](const std::string& id) {
+        return game->User->Profile().TransactionHistory.HasToday(id);
+    };
     // Replaces, so that a panel that is handed in twice still sells once for each press.
     panel->onBuy.Replace(*panel, [=](const std::string& bundleId) {
-        if (const auto bundle = game ? FromCatalogue(bundleId) : std::nullopt)
-            Seller{game, topMenuResource}.Take(*bundle, [=] {
-                if (panel)
-                    panel->onPaid.Raise(true, bundleId);
-                CallIfGiven(onBought);
-                return Routine();
-            });
+        if (const auto bundle = FromCatalogue(bundleId))
+            Launch(TakeArmy({game, topMenuResource}, *bundle, panel, onBought));
     });
 }
 
@@ -201,20 +231,13 @@ void ManagerRenderOffers::GateKeyOffers(Tracked& obj, Ref<Game> game, OnBought o
     const Packs packs{FromCatalogue("offer_gateKey0"), FromCatalogue("offer_gateKey1"),
                       FromCatalogue("offer_gateKey2")};
     ShowPacks(*panel, packs);
-    panel->Show();
     if (!game)
         return;
     const auto gold = [game] { return game->User->Profile().MoneyPoint; };
     MarkTooDear(panel, packs, gold());
     panel->onBtnBuy.Replace(*panel, [=](int index) {
         const auto* pack = PackAt(packs, index);
-        if (!pack || pack->Viewprice > static_cast<float>(gold()))
-            return;
-        Seller{game, nullptr}.Take(*pack, [=, amount = pack->Amount] {
-            MarkTooDear(panel, packs, gold());
-            GrantKeys(amount);
-            CallIfGiven(onBought);
-            return Routine();
-        });
+        if (pack && pack->Viewprice <= static_cast<float>(gold()))
+            Launch(TakeKeys({game, nullptr}, packs, index, panel, onBought));
     });
 }

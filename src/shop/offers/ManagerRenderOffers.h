@@ -4,6 +4,7 @@
 #include "player/deals/DalyDeals.h"
 
 class Game;
+class Screen;
 class TopMenuUI;
 
 /// Opens the offers, and carries out their taking. A window lives until it is closed or the lobby ends, which
@@ -19,8 +20,9 @@ inline void OpenTrippleGoldOfferNoAds(const std::shared_ptr<DalyDeals>& deals, R
                                       Ref<TopMenuUI> topMenuResource) {
     OpenTrippleGoldOfferNoAds(deals.get(), std::move(game), std::move(topMenuResource));
 }
-/// `onBought` comes as soon as it is recorded.
-void CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource, OnBought onBought = {});
+/// `onBought` comes as soon as it is recorded. Answers the window.
+Ref<Screen> CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource,
+                                       OnBought onBought = {});
 /// The limited offer. `onBought` comes after its gold window. One that has been taken does not open again.
 void CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<Game> game, Ref<TopMenuUI> topMenuResource,
                        OnBought onBought = {});

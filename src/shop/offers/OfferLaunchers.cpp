@@ -1,8 +1,6 @@
 #include "shop/offers/OfferLaunchers.h"
 
 #include "engine/ui/controls/Button.h"
-#include "shop/LooseScreens.h"
-#include "shop/offers/GateKeysOfferUI.h"
 
 #include <typeindex>
 
@@ -14,6 +12,12 @@ namespace {
 
 struct LatestLaunchers {
     std::map<std::type_index, Ref<OfferLauncher>> byKind;
+};
+
+struct KeptPanel : Screen {
+    using Screen::Screen;
+
+    void Dismiss() override { Hide(); }
 };
 
 template <class Kind> Ref<Kind> SwitchLauncher(bool on) {
@@ -35,17 +39,14 @@ void OfferPanelLauncher::Fields(FieldVisitor& v) {
 }
 
 void OfferPanelLauncher::Press() {
-    const auto slots = panel ? panel->Get<GateKeysOfferUI>() : nullptr;
-    if (!panel || (slots && slots->IsClosing()))
-        panel = CreateOnCanvas(resourcePath, "CanvasBaza");
+    if (!panel || !panel->Root() || panel->IsClosing())
+        panel = PutUp();
     if (panel)
-        panel->SetActive(true);
+        panel->Show();
 }
 
-// The canvas may outlast the page, and a panel that is only hidden would pile up on it.
-void OfferPanelLauncher::OnDestroy() {
-    if (panel)
-        panel->Destroy();
+Ref<Screen> OffersArmyLauncher::PutUp() const {
+    return Screen::PutUp<KeptPanel>(resourcePath, "CanvasBaza");
 }
 
 void OffersArmyLauncher::ShowButton(bool on) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Node.h"
+#include "foundation/ui/Screen.h"
 
 /// A button of the base page that leads to an offer. It stands on the button's node, which must be active in
 /// its template: `ShowButton` finds the launcher of each kind that woke last, and does nothing without one.
@@ -10,17 +10,19 @@ public:
     virtual void Press() = 0;
 };
 
-/// Opens a panel on the base's canvas: the same one again for as long as that exists.
+/// Opens a panel on the base's canvas: the same one again until it is closed.
 class OfferPanelLauncher : public OfferLauncher {
 public:
     std::string resourcePath;
 
     void Fields(FieldVisitor& v) override;
     void Press() override;
-    void OnDestroy() override;
+
+protected:
+    virtual Ref<Screen> PutUp() const { return Screen::PutUp(resourcePath, "CanvasBaza"); }
 
 private:
-    Ref<Node> panel;
+    Ref<Screen> panel;
 };
 
 class OffersArmyLauncher : public OfferPanelLauncher {
@@ -28,6 +30,10 @@ public:
     OffersArmyLauncher() { resourcePath = "UI/OffersArmyUI"; }
 
     static void ShowButton(bool on);
+
+protected:
+    /// Its cross only hides it.
+    Ref<Screen> PutUp() const override;
 };
 
 class OffersGateKeysLauncher : public OfferPanelLauncher {

@@ -1,32 +1,16 @@
 #include "shop/offers/OfferSlots.h"
 
-#include "engine/animation/Animator.h"
+COMPONENT(MultiOfferSettings, offers)
+COMPONENT(MultiOfferMultiAmountSettings, offers)
 
-COMPONENT(MultiOfferSettings, offers, btnClose)
-COMPONENT(MultiOfferMultiAmountSettings, offers, btnClose)
-
-void OfferSlots::Wire(const Tracked& self, Node& panel) {
-    window = panel;
-    Ref<Button> btnClose;
-    if (const auto listing = panel.Get<MultiOfferMultiAmountSettings>()) {
+void OfferSlots::Wire(const Tracked& self, const Node& panel) {
+    if (const auto listing = panel.Get<MultiOfferMultiAmountSettings>())
         slots = listing->offers;
-        btnClose = listing->btnClose;
-    } else {
-        const auto plain = panel.Get<MultiOfferSettings>();
-        for (const auto& offer : plain->offers)
+    else
+        for (const auto& offer : panel.Get<MultiOfferSettings>()->offers)
             slots.push_back({{offer.coins}, offer.btnBuy, offer.mark});
-        btnClose = plain->btnClose;
-    }
-
     for (int index = 0; Has(index); ++index)
-        slots[index].btnBuy->onClick.Add(self, [this, index] {
-            if (!closing)
-                onBtnBuy.Raise(index);
-        });
-    btnClose->onClick.Add(self, [this] {
-        Hide();
-        onBtnClose.Raise();
-    });
+        slots[index].btnBuy->onClick.Add(self, [this, index] { onBtnBuy.Raise(index); });
 }
 
 void OfferSlots::SetOffer(int index, const std::string& idProduct, const std::vector<int>& amounts,
@@ -41,7 +25,7 @@ void OfferSlots::SetFreeOffer(int index, const std::vector<int>& amounts, bool c
 }
 
 void OfferSlots::Fill(int index, const std::vector<int>& amounts, const std::string* price, bool done) const {
-    if (!Has(index) || !window)
+    if (!Has(index))
         return;
     const auto& slot = slots[index];
     for (size_t i = 0; i < std::min(amounts.size(), slot.amountLoot.size()); ++i)
@@ -49,23 +33,17 @@ void OfferSlots::Fill(int index, const std::vector<int>& amounts, const std::str
             slot.amountLoot[i]->AddValue(amounts[i]);
     if (const auto label = PriceLabel(index); label && price)
         label->SetText(*price);
-    slot.btnBuy->GetNode().SetActive(!done);
-    if (slot.mark)
-        slot.mark->SetActive(done);
+    ShowMark(index, done);
+}
+
+void OfferSlots::ShowMark(int index, bool done) const {
+    if (!Has(index))
+        return;
+    slots[index].btnBuy->GetNode().SetActive(!done);
+    if (const auto& mark = slots[index].mark)
+        mark->SetActive(done);
 }
 
 Ref<Label> OfferSlots::PriceLabel(int index) const {
     return Has(index) ? slots[index].btnBuy->GetNode().GetInChildren<Label>(Among::All) : nullptr;
-}
-
-void OfferSlots::Hide() {
-    if (!window || std::exchange(closing, true))
-        return;
-    Trigger("Close");
-    window->DestroyIn(1);
-}
-
-void OfferSlots::Trigger(std::string_view name) const {
-    if (const auto animator = window->Get<Animator>())
-        animator->SetTrigger(name);
 }

@@ -9,7 +9,7 @@
 struct OfferUI {
     Ref<TextExtended> coins;
     Required<Button> btnBuy;
-    Ref<Node> mark; ///< Takes the button's place once a free pack has been taken.
+    Ref<Node> mark; ///< Takes the button's place once the pack has been taken.
 
     FIELDS(coins, btnBuy, mark)
 };
@@ -17,7 +17,6 @@ struct OfferUI {
 class MultiOfferSettings : public Component {
 public:
     std::vector<OfferUI> offers;
-    Required<Button> btnClose;
 
     void Fields(FieldVisitor& v) override;
 };
@@ -34,7 +33,6 @@ struct OfferMultiAmountUI {
 class MultiOfferMultiAmountSettings : public Component {
 public:
     std::vector<OfferMultiAmountUI> offers;
-    Required<Button> btnClose;
 
     void Fields(FieldVisitor& v) override;
 };
@@ -44,32 +42,24 @@ public:
 class OfferSlots {
 public:
     Event<int> onBtnBuy;
-    /// The window is closing by then.
-    Event<> onBtnClose;
 
     /// Without an entry for the product, the price stays as the template has it.
     void SetOffer(int index, const std::string& idProduct, const std::vector<int>& amounts,
                   const Shop::PriceTable& prices) const;
     void SetFreeOffer(int index, const std::vector<int>& amounts, bool completed) const;
-
-    void Show() const { Trigger("Open"); }
-    /// The nodes are destroyed a second later.
-    void Hide();
-    bool IsClosing() const { return closing; }
+    void MarkTaken(int index) const { ShowMark(index, true); }
 
 protected:
     ~OfferSlots() = default;
 
     /// The panel has either of the two settings.
-    void Wire(const Tracked& self, Node& panel);
+    void Wire(const Tracked& self, const Node& panel);
     Ref<Label> PriceLabel(int index) const;
 
 private:
     bool Has(int index) const { return index >= 0 && index < std::ssize(slots); }
     void Fill(int index, const std::vector<int>& amounts, const std::string* price, bool done) const;
-    void Trigger(std::string_view name) const;
+    void ShowMark(int index, bool done) const;
 
-    Ref<Node> window;
     std::vector<OfferMultiAmountUI> slots;
-    bool closing = false;
 };

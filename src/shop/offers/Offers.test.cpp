@@ -64,11 +64,44 @@ TEST_CASE_FIXTURE(ShopGame, "the free gold is there once a day, however quickly 
     CHECK(Me().MoneyPoint == 3200);
     for (int opening = 0; opening < 2; ++opening) {
         CHECK(!CanPress("FREE"));
-        CHECK(Up(goldOffer)->Find("Packs/Free/Mark")->ActiveSelf());
+        CHECK(Up(goldOffer)->Find("Packs/Free/Tomorrow")->ActiveSelf());
         Press("Close");
         Seconds(1.2);
         Press("GoldOfferButton");
     }
+}
+
+TEST_CASE_FIXTURE(ShopGame, "what costs money can be taken once a day, and says when it is back") {
+    const auto offered = [this](const char* opener, const char* screen, std::string_view pack) {
+        Press(opener);
+        Seconds(0.5);
+        const auto place = Up(screen)->Find(pack);
+        CHECK(place->Find("Buy")->ActiveSelf() != place->Find("Tomorrow")->ActiveSelf());
+        return place->Find("Buy")->ActiveSelf();
+    };
+    constexpr auto small = "Small/Head";
+    CHECK(offered("ArmyButton", "OffersArmyUI", small));
+    ClickOn("OffersArmyUI", "Small/Head/Buy");
+    Frames(3);
+    CHECK(!Up("OffersArmyUI")->Find("Small/Head/Buy")->ActiveSelf());
+    Press("Close");
+    CHECK(!offered("ArmyButton", "OffersArmyUI", small));
+    Press("Close");
+
+    CHECK(offered("Gold offer", goldOffer, "Packs/Large"));
+    ClickOn(goldOffer, "Packs/Large/Buy");
+    ConfirmGold();
+    Press("Close");
+    Seconds(1.2);
+    CHECK(!offered("Gold offer", goldOffer, "Packs/Large"));
+    CHECK(Up(goldOffer)->Find("Packs/Huge/Buy")->ActiveSelf());
+    Press("Close");
+    Seconds(1.2);
+
+    The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromDays(1));
+    CHECK(offered("Gold offer", goldOffer, "Packs/Large"));
+    Press("Close");
+    CHECK(offered("ArmyButton", "OffersArmyUI", small));
 }
 
 TEST_CASE("an offer that the server refuses shows no reward and reports no purchase") {
@@ -190,12 +223,12 @@ TEST_CASE("the time left is written in its largest whole unit") {
 TEST_CASE_FIXTURE(ShopGame, "a missing template is logged once, and what was taken is kept and announced") {
     game->Store.As<StoreBase>()->screens = {{"LimitedOffer", nullptr}, {"RewardGoldAds", nullptr}};
     Press("Limited offer");
-    CHECK(TakeErrors("LimitedOffer is missing") == 1);
+    CHECK(TakeErrors("the screen LimitedOffer") == 1);
 
     Press("Remove ads");
     Press("Take");
     Seconds(4);
-    CHECK(TakeErrors("RewardGoldAds is missing") == 1);
+    CHECK(TakeErrors("the screen RewardGoldAds") == 1);
     CHECK(heard == "removeads 1.99 usd;gold 2000;bought;");
     CHECK(Text("ResourceInfo", "Gold/Label") == "5000");
     CHECK(CanPress("ArmyButton"));

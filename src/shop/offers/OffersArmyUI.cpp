@@ -9,21 +9,18 @@
 #include "progression/heroes/HeroTeamPanel.h"
 #include "settlement/base/CameraBaseSwipe.h"
 
-COMPONENT(OffersArmyUI, bundles, closeButton)
+COMPONENT(OffersArmyUI, bundles)
 
 void OffersArmyUI::Awake() {
     The<GameData>().Objects.Registry(*this);
     for (const auto& bundle : bundles) {
-        if (bundle.buyButton && !bundle.bundleId.empty())
-            bundle.buyButton->onClick.Add(*this, [this, id = bundle.bundleId] { OnBuyClicked(id); });
+        bundle.buyButton->onClick.Add(*this, [this, id = bundle.bundleId] { OnBuyClicked(id); });
         for (const auto& card : bundle.cards)
             if (card.button && !card.cardId.empty())
                 card.button->onClick.Add(*this,
                                          [id = card.cardId] { CardInfoPopupUI::Create(id, "CanvasBaza"); });
     }
     onPaid.Add(*this, [this](bool done, const std::string& id) { PurchaseArmyOffer(done, id); });
-    if (closeButton)
-        closeButton->onClick.Add(*this, [this] { ClosePanel(); });
 }
 
 void OffersArmyUI::Update() {
@@ -39,26 +36,29 @@ void OffersArmyUI::OnDestroy() {
     The<GameData>().Objects.Unregistry(*this);
 }
 
-void OffersArmyUI::OnBuyClicked(const std::string& bundleId) const {
-    The<Sounds>().Play("click");
-    onBuy.Raise(bundleId);
-}
-
 void OffersArmyUI::PurchaseArmyOffer(bool, const std::string& bundleId) const {
     if (const auto roll = GachaButton::Instance())
         roll->ForceUpdateEnergy();
     if (const auto heroes = The<GameData>().Objects.Get<HeroTeamPanel>())
         heroes->RefreshAll();
     // The market has no reward window: the bundle's row shows that it was taken.
-    if (const auto* bundle = FindBy(bundles, &BundleWidgets::bundleId, bundleId); bundle && bundle->buyButton)
+    if (const auto* bundle = FindBy(bundles, &BundleWidgets::bundleId, bundleId); bundle)
         if (const auto row = bundle->buyButton->GetNode().GetInParents<ClipPlayer>())
             row->Play("taken");
+    ShowTaken();
     The<Sounds>().Play("offerPurchased");
     Log::Info("Purchased bundle: " + bundleId);
 }
 
+void OffersArmyUI::ShowTaken() const {
+    for (const auto& bundle : bundles) {
+        const bool taken = isTaken && isTaken(bundle.bundleId);
+        bundle.buyButton->GetNode().SetActive(!taken);
+        bundle.mark->SetActive(taken);
+    }
+}
+
 void OffersArmyUI::SetPrice(const std::string& bundleId, const std::string& priceText) const {
-    if (const auto* bundle = FindBy(bundles, &BundleWidgets::bundleId, bundleId);
-        bundle && bundle->priceLabel)
+    if (const auto* bundle = FindBy(bundles, &BundleWidgets::bundleId, bundleId))
         bundle->priceLabel->AddValue(priceText);
 }

@@ -16,29 +16,33 @@ public:
 
     struct BundleWidgets {
         std::string bundleId;
-        Ref<Button> buyButton;
-        Ref<TextProUIExtended> priceLabel;
+        Required<Button> buyButton;
+        Required<TextProUIExtended> priceLabel;
+        Required<Node> mark; ///< Takes the button's place once the bundle has been taken today.
         std::vector<CardWidget> cards;
 
-        FIELDS(bundleId, buyButton, priceLabel, cards)
+        FIELDS(bundleId, buyButton, priceLabel, mark, cards)
     };
 
     std::vector<BundleWidgets> bundles;
-    Ref<Button> closeButton;
 
     Event<const std::string&> onBuy;
     /// For the seller to raise: whether it worked, and the bundle.
     Event<bool, const std::string&> onPaid;
+    /// Set by the seller: whether that bundle comes back only tomorrow.
+    std::function<bool(const std::string&)> isTaken;
 
     void Fields(FieldVisitor& v) override;
     void Awake() override;
+    void OnEnable() override { ShowTaken(); }
     void Update() override;
     void OnDisable() override;
     void OnDestroy() override;
 
-    void OnBuyClicked(const std::string& bundleId) const;
+    void OnBuyClicked(const std::string& bundleId) const { onBuy.Raise(bundleId); }
     void PurchaseArmyOffer(bool done, const std::string& bundleId) const;
     void SetPrice(const std::string& bundleId, const std::string& priceText) const;
-    /// Only hides it.
-    void ClosePanel() const { GetNode().SetActive(false); }
+
+private:
+    void ShowTaken() const;
 };

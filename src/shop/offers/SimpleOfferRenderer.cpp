@@ -11,6 +11,10 @@ namespace {
 
 constexpr auto offerBlocker = "unknown";
 
+void Unblock() {
+    ClickBlockers::DisableBlockClick3D(offerBlocker);
+}
+
 } // namespace
 
 SimpleOfferRenderer::SimpleOfferRenderer(const Ref<Node>& pattern, const Ref<Node>& anchor)
@@ -19,6 +23,7 @@ SimpleOfferRenderer::SimpleOfferRenderer(const Ref<Node>& pattern, const Ref<Nod
         if (!IsClosing())
             onBtnBuy.Raise();
     });
+    onDestroyed.Add(*this, Unblock);
 }
 
 void SimpleOfferRenderer::SetOffer(const std::string& idProduct, int goldAmount, int boxParts,
@@ -42,7 +47,6 @@ void SimpleOfferRenderer::ApplyPriceToBuyButton(const std::string& idProduct,
 }
 
 void SimpleOfferRenderer::Show() {
-    blocking = true;
     ClickBlockers::EnableBlockClick3D(offerBlocker);
     Open();
 }
@@ -50,16 +54,6 @@ void SimpleOfferRenderer::Show() {
 void SimpleOfferRenderer::Hide() {
     Unblock();
     CloseAndDestroy();
-}
-
-void SimpleOfferRenderer::Destroy() {
-    Unblock();
-    ScreenOf::Destroy();
-}
-
-void SimpleOfferRenderer::Unblock() {
-    if (std::exchange(blocking, false))
-        ClickBlockers::DisableBlockClick3D(offerBlocker);
 }
 
 SpecialOfferRenderer::SpecialOfferRenderer(const Ref<Node>& pattern, const Ref<Node>& anchor,

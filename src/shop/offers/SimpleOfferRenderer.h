@@ -22,7 +22,6 @@ public:
 
     /// On the main canvas, or below the anchor.
     explicit SimpleOfferRenderer(const Ref<Node>& pattern, const Ref<Node>& anchor = {});
-    ~SimpleOfferRenderer() override { Unblock(); }
 
     void SetOffer(const std::string& idProduct, int goldAmount, int boxParts,
                   const Shop::PriceTable& prices) const;
@@ -32,13 +31,7 @@ public:
     void Show();
     /// The nodes are destroyed a second later.
     void Hide();
-    void Destroy() override;
     void Dismiss() override { Hide(); }
-
-private:
-    void Unblock();
-
-    bool blocking = false;
 };
 
 /// The same for an offer that runs out.

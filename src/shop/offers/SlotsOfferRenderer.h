@@ -1,24 +1,16 @@
 #pragma once
 
-#include "engine/scene/OwnNode.h"
-#include "engine/scene/Templates.h"
-#include "foundation/ui/forms/Form.h"
+#include "foundation/ui/Screen.h"
+#include "foundation/ui/forms/CanvasUtility.h"
 #include "shop/offers/OfferSlots.h"
 
 /// A window of packs on the main canvas, or below an anchor.
-class SlotsOfferRenderer : public Tracked, public OfferSlots {
+class SlotsOfferRenderer : public Screen, public OfferSlots {
 public:
     explicit SlotsOfferRenderer(const Ref<Node>& pattern, const Ref<Node>& anchor = {})
-        : root(anchor ? Instantiate(pattern, anchor) : Form::Create(pattern, "Canvas")) {
+        : Screen(pattern, anchor ? anchor : Ref<Node>(CanvasUtility::Get("Canvas")->GetNode())) {
         Wire(*this, *root);
     }
-
-    /// Null once it has closed.
-    const Ref<Node>& Root() const { return root; }
-    void Destroy() { root.reset(); }
-
-private:
-    OwnNode root;
 };
 
 // The two differ only in the settings that their templates have.

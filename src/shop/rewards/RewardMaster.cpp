@@ -3,7 +3,6 @@
 #include "engine/sound/Sounds.h"
 #include "screens/rewards/RewardBoxRender.h"
 #include "screens/top/TopMenuUI.h"
-#include "shop/LooseScreens.h"
 #include "shop/rewards/RewardRender.h"
 
 namespace {
@@ -35,46 +34,30 @@ void RewardMaster::FlyCoinsTo(TopMenuUI& bar) {
 
 Routine RewardMaster::ShowGold(Ref<Node> pattern, int amountGold, std::function<void()> onUpdateResource,
                                bool autoclose) {
-    auto window = pattern ? Make<RewardRender>(pattern) : nullptr;
-    bool closing = false;
-    const auto close = [&] {
-        closing = true;
-        if (window)
-            window->Close([chest = window.get()] { chest->Destroy(); });
-        if (onUpdateResource)
-            onUpdateResource();
-    };
-    if (!window)
-        co_return close();
-
-    NoteLooseScreen(*window);
-    window->onSpawnedResource.Add(*window, HandOn);
-    window->OpenGold(amountGold);
-    The<Sounds>().Play("rewardGold");
-    co_await GameSeconds(1);
-    if (!window->Root())
-        co_return close();
-
-    const Tracked listener;
-    window->OkOnly().Add(listener, [&] {
-        if (closing)
-            return;
-        The<Sounds>().Play("goldup");
-        close();
-    });
-    for (int second = 1; second < secondsUntilAutoclose && !closing && window->Root(); ++second)
+    if (pattern) {
+        const auto window = Screen::Leave(Make<RewardRender>(pattern));
+        const auto isGone = [&] { return !window || !window->Root(); };
+        window->onSpawnedResource.Add(*window, HandOn);
+        window->OpenGold(amountGold);
+        window->AllowConfirm(false);
+        The<Sounds>().Play("rewardGold");
         co_await GameSeconds(1);
-    co_await Until([&] { return closing || autoclose || !window->Root(); });
-    if (!closing)
-        close();
-    KeepUntilDestroyed(std::move(window));
+        if (!isGone())
+            window->AllowConfirm(true);
+        const auto now = [] { return The<Clock>().Now(Clock::Kind::Game); };
+        const double due = now() + secondsUntilAutoclose - 1;
+        co_await Until([&] { return isGone() || window->IsConfirmed() || (autoclose && now() >= due); });
+        if (!isGone())
+            window->Close([window] { window->Destroy(); });
+    }
+    if (onUpdateResource)
+        onUpdateResource();
 }
 
 Routine RewardMaster::ShowShipPart(Ref<Node> pattern, std::vector<PartShipData> parts, int typeBox) {
     if (!pattern)
         co_return;
-    const auto box = Make<RewardBoxRender>(pattern);
-    NoteLooseScreen(*box);
-    box->Open(typeBox, std::move(parts), [&box] { box->Destroy(); });
-    co_await Until([&] { return !box->Root(); });
+    const auto box = Screen::Leave(Make<RewardBoxRender>(pattern));
+    box->Open(typeBox, std::move(parts), [box] { box->Destroy(); });
+    co_await Until([&] { return !box || !box->Root(); });
 }

@@ -1,13 +1,13 @@
 #include "shop/rewards/RewardVideo.h"
 
 #include "app/Game.h"
+#include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
 #include "engine/core/Loop.h"
 #include "foundation/log/Log.h"
 #include "player/server/IServerAPI.h"
 #include "screens/forms/SimpleFormRender.h"
 #include "screens/top/TopMenuUI.h"
-#include "shop/LooseScreens.h"
 #include "shop/rewards/RewardMaster.h"
 
 namespace {
@@ -128,11 +128,11 @@ Routine RewardVideo::Claim(ViewingPtr viewing) {
 Routine RewardVideo::ShowPackage(ViewingPtr viewing, ResourcePackage package) {
     if (package.gold != 0)
         co_await RewardMaster::ShowGold(
-            GetScreenTemplate(game, "RewardGoldAds"), package.gold,
+            game->Store->Screen("RewardGoldAds"), package.gold,
             [&] { viewing->onUpdateResource.Raise("gold", package); }, viewing->closedVideo);
     if (package.shipParts.empty())
         co_return;
-    co_await RewardMaster::ShowShipPart(GetScreenTemplate(game, "RewardBox"), package.shipParts);
+    co_await RewardMaster::ShowShipPart(game->Store->Screen("RewardBox"), package.shipParts);
     if (const auto profile = co_await game->Server->LoadPlayerProfile2(game->User->Profile().ID).Answer())
         game->User->Info.Force(*profile);
 }
@@ -150,10 +150,10 @@ void RewardVideo::ClaimBeforeQuitting() const {
 
 Ref<SimpleFormRender> RewardVideo::ShowMessage(const std::string& screen,
                                                std::function<void()> onClose) const {
-    const auto pattern = GetScreenTemplate(game, screen);
+    const auto pattern = game->Store->Screen(screen);
     if (!pattern)
         return nullptr;
-    const auto form = KeepUntilDestroyed(Make<SimpleFormRender>(pattern));
+    const auto form = Screen::Leave(Make<SimpleFormRender>(pattern));
     form->Show();
     form->Open(std::move(onClose));
     return form;

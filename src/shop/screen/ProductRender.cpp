@@ -4,7 +4,7 @@
 #include "engine/scene/Templates.h"
 
 COMPONENT(PlaceSettings, numberPlace, price)
-COMPONENT(ItemRenderSettings, id, amount, buttonItem)
+COMPONENT(ItemRenderSettings, id, amount, buttonItem, mark)
 
 ProductRender::ProductRender(Product shown, const ItemRenderSettings& look, const PlaceSettings& place)
     : product(std::move(shown)), tile(Instantiate(look.GetNode(), place.GetNode())),

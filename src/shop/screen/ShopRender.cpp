@@ -26,12 +26,6 @@ void ShopRender::Show() {
     ShowPrices();
 }
 
-void ShopRender::Destroy() {
-    items.clear();
-    DestroyProcessing();
-    ScreenOf::Destroy();
-}
-
 void ShopRender::UpdateProducts(const std::vector<Product>& list) {
     std::erase_if(items, [&](const auto& tile) { return !FindBy(list, &Product::IDview, tile->product.ID); });
     products = list;
@@ -83,6 +77,11 @@ Ref<ProductRender> ShopRender::TileOf(const std::string& id) const {
 void ShopRender::LockItem(const std::string& id, bool enable) const {
     if (const auto tile = TileOf(id))
         tile->Lock(enable);
+}
+
+void ShopRender::MarkTaken(const std::string& id, bool taken) const {
+    if (const auto tile = TileOf(id))
+        tile->MarkTaken(taken);
 }
 
 void ShopRender::HideItem(const std::string& id) const {

@@ -12,23 +12,23 @@ public:
 
     ShopRender(const Ref<Node>& pattern, const std::vector<Product>& products);
 
-    bool IsOpen() const { return root && root->ActiveSelf(); }
+    bool IsOpen() const { return root->ActiveSelf(); }
     void Show();
-    void Destroy() override;
     void Dismiss() override { Hide(); }
 
     /// A product without an item template gets no tile. Only those whose `ID` is their `IDview` keep the tile
     /// that they have.
     void UpdateProducts(const std::vector<Product>& list);
-    // These three ignore an id that has no tile.
+    // These four ignore an id that has no tile.
     void LockItem(const std::string& id, bool enable) const;
+    void MarkTaken(const std::string& id, bool taken) const;
     void HideItem(const std::string& id) const;
     void ShowItem(const std::string& id) const;
     void UpdateTimeDeals(int hours, int minutes) const;
     /// The same for every currency. No tile shows it, because nothing costs real money.
     static std::string GetCurrencySimbol(std::string_view /*currencyName*/) { return "$"; }
 
-    bool IsProcessing() const { return processing && processing->Root(); }
+    bool IsProcessing() const { return bool(processing); }
     void CreateProcessing();
     void DestroyProcessing() { processing.reset(); }
     /// Calls back when the overlay has ended, with nothing for a product that is no longer listed.

@@ -20,6 +20,8 @@ public:
     std::string id;
     Required<TextExtended> amount;
     Required<Button> buttonItem;
+    /// Takes the button's place once the product has been taken today.
+    Required<Node> mark;
 
     void Fields(FieldVisitor& v) override;
 };

@@ -26,9 +26,7 @@ void BattleStateBase::OnLeave() {
 
 Ref<Node> BattleStateBase::FindScreen(const std::string& name) const {
     try {
-        if (auto pattern = game->Store->Screen(name))
-            return pattern;
-        Console::Error("Dont found prefab of the screen {}!", name);
+        return game->Store->Screen(name);
     } catch (const DataError& fault) {
         Console::Error("The screen \"{}\" is broken. {}", name, fault.what());
     }

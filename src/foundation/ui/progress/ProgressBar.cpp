@@ -12,8 +12,3 @@ void ProgressBar::SetCurrentLenght(float amount) {
     if (Binding)
         Binding->line->GetRect().SetWidth(Binding->scale * currentLenght);
 }
-
-void ProgressBar::Destroy() {
-    if (Binding)
-        Binding->GetNode().Destroy();
-}

@@ -17,7 +17,6 @@ public:
     void SetCurrentLenght(float amount);
     void SetColor(Color color) { Binding->line->color = color; }
     void SetScaleOffset(float value) { scaleOffset = value; }
-    void Destroy();
 
 private:
     float maxLenght = 0;

@@ -39,8 +39,3 @@ void ProgressBar2D::Fill(float amount01) {
 ProgressBar2D* ProgressBar2D::IsChangeAmount(float amount01) {
     return Alike(targetAmount, amount01) ? nullptr : this;
 }
-
-void ProgressBar2D::Destroy() {
-    if (binding)
-        binding->GetNode().Destroy();
-}

@@ -18,7 +18,6 @@ public:
     ProgressBar2D* IsChangeAmount(float amount01);
     /// Lets the next change start from nothing.
     void Reset() { currentLenght = 0; }
-    void Destroy();
 
 private:
     void Fill(float amount01);

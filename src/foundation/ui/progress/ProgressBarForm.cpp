@@ -24,8 +24,3 @@ void ProgressBarForm::UpdatePosition(Vec3 pos, Vec3 offset, Vec3 worldOffset) {
         OffsetUIElement::CalculateOffset(worldCamera, *canvas, RectTransform::Of(Binding()->GetNode()),
                                          pos + worldOffset, offset * bar.scaleOffset);
 }
-
-void ProgressBarForm::Destroy() {
-    Form::Destroy();
-    taskUpdatePos.reset();
-}

@@ -19,7 +19,6 @@ public:
     void SetScaleOffset(float value) { bar.SetScaleOffset(value); }
 
     void UpdatePosition(Vec3 pos, Vec3 offset, Vec3 worldOffset);
-    void Destroy() override;
 
 private:
     Routine Follow(Ref<Node> target);

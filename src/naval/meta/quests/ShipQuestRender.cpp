@@ -77,7 +77,7 @@ void ShipQuestRender::Open(const ShipQuest& quest, Callback onChest, Callback on
     const bool isComplete = quest.countDone == quest.countMax;
     settings->counter->AddValue(quest.countDone, quest.countMax, false);
     settings->openChest->GetNode().SetActive(isComplete);
-    Trigger("Open");
+    Screen::Open();
     opening = StartTask(Opening(isComplete, std::move(onOpened)));
 }
 
@@ -100,7 +100,7 @@ void ShipQuestRender::Close(Callback onClosed) {
 Routine ShipQuestRender::Closing(Callback onClosed) {
     // The clips of a panel that is hidden already would never report.
     if (root && root->ActiveInHierarchy()) {
-        Trigger("Close");
+        Screen::Close();
         co_await Closed();
     }
     if (root)

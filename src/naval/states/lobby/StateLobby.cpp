@@ -10,7 +10,6 @@
 #include "naval/states/lobby/SeaVisit.h"
 #include "player/server/IServerAPI.h"
 #include "screens/loading/LoadTipUI.h"
-#include "shop/LooseScreens.h"
 #include "shop/Shop.h"
 
 namespace Tessaron {
@@ -35,7 +34,7 @@ void StateLobby::EndVisit() {
     topMenuResource->StopFlights();
     visit->Leave();
     visit.reset();
-    DestroyLooseScreens();
+    Screen::DestroyLeft();
 }
 
 Ref<SeaVisit> StateLobby::Visit() const {

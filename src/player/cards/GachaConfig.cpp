@@ -1,4 +1,4 @@
-#include "progression/cards/GachaConfig.h"
+#include "player/cards/GachaConfig.h"
 
 #include "engine/core/Random.h"
 #include "engine/data/DataTable.h"
