@@ -7,6 +7,8 @@ struct SettlementStock {
     int wood = 0;
     int bread = 0;
     int population = 0;
+    /// Nobody else has room.
+    bool full = false;
 };
 
 /// The settlement's manager as the top bar finds it in `GameRegister::Objects`.

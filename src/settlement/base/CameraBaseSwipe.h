@@ -36,6 +36,8 @@ public:
     /// has been dragged or sent elsewhere since.
     void LookAt(Vec3 targetGroundWorldPos, float time);
     void LookBack();
+    /// Whether it shows the building of an open panel.
+    bool IsLooking() const { return viewBeforeLook.has_value(); }
     Vec3 ClampLocalPosition(Vec3 worldPos) const;
 
 private:

@@ -28,6 +28,7 @@ SettlementManager::Player BasePage::Player() const {
 void BasePage::Update() {
     walls->UpdateGachaButtons();
     walls->UpdateOffer();
+    walls->ClearTheView();
 }
 
 bool BasePage::IsShown() const {

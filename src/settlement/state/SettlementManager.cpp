@@ -121,7 +121,7 @@ std::optional<SettlementStock> SettlementManager::Stock() const {
     if (!State)
         return {};
     return SettlementStock{State->woodStorage->currentWood, State->breadStorage->currentBread,
-                           State->currentPopulation};
+                           State->currentPopulation, IsFull()};
 }
 
 int64_t SettlementManager::GetTime(std::string_view text) {

@@ -7,9 +7,11 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Templates.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/UiGroup.h"
 #include "foundation/log/Log.h"
 #include "player/profile/CommanderInfo.h"
 #include "progression/cards/GachaButton.h"
+#include "progression/heroes/HeroTeamPanel.h"
 #include "screens/widgets/VisibilityGate.h"
 #include "settlement/base/CameraBaseSwipe.h"
 #include "settlement/buildings/storages/WoodStorage.h"
@@ -20,6 +22,10 @@
 #include "settlement/walls/WallBuildPanel.h"
 #include "settlement/walls/WallBuilders.h"
 #include "settlement/walls/WallSettings.h"
+
+namespace {
+constexpr float edgeFadesPerSecond = 5;
+}
 
 ColonyUpgrade::ColonyUpgrade(const Ref<Node>& page, const OrvikColonySpawnData& spawnData,
                              ColonyUpgradeData levels, const OrvikColonyData& colonyData,
@@ -39,9 +45,10 @@ ColonyUpgrade::ColonyUpgrade(const Ref<Node>& page, const OrvikColonySpawnData& 
         PutUpWall(wall.numePlace, wall.nameKey);
     }
 
-    buttons = Make<BaseButtons>(BaseButtons::Nodes{.ads = ads ? PutOnCanvas(render->adsButton) : nullptr,
-                                                   .offer = PutOnCanvas(render->offerButton)},
-                                playerInfo);
+    buttons = Make<BaseButtons>(
+        BaseButtons::Nodes{.ads = ads ? Instantiate(render->adsButton, render->offers) : nullptr,
+                           .offer = Instantiate(render->offerButton, render->offers)},
+        playerInfo);
     buttons->HideButtonAdvertisement();
 }
 
@@ -124,6 +131,17 @@ void ColonyUpgrade::VisibleGachaButtons(bool visible) {
         return;
     GachaButton::ShowButton(visible, BlockerType::Wall);
     CitizenWaveSpawner::ShowButton(visible, BlockerType::Wall);
+}
+
+void ColonyUpgrade::ClearTheView() const {
+    const bool clear = view->IsLooking();
+    const auto show = [](const Ref<Node>& edge, bool visible) {
+        const auto group = edge->GetOrAdd<UiGroup>();
+        group->alpha = Math::MoveTowards(group->alpha, visible, edgeFadesPerSecond * The<Clock>().Delta());
+        group->takesPointer = visible;
+    };
+    show(render->offers, !clear);
+    show(render->heroes->GetNode(), !clear || render->heroes->CurrentMode() == HeroTeamPanel::Mode::Select);
 }
 
 void ColonyUpgrade::SetState(const WallsUpgradeState& state) {

@@ -47,6 +47,8 @@ public:
     /// Once a frame: the roll button and the gate button make room for the panels.
     void UpdateGachaButtons();
     void VisibleGachaButtons(bool visible);
+    /// Once a frame: what stands at the edges steps aside while the camera shows the building of a panel.
+    void ClearTheView() const;
     /// Puts the saved builders of the running builds back to work.
     void SetState(const WallsUpgradeState& state);
     /// Puts a screen on the page that lies in the lobby's scroller.

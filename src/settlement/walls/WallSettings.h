@@ -5,6 +5,7 @@
 
 class Button;
 class EffectCompoundSettings;
+class HeroTeamPanel;
 class Image;
 class Progress3DUI;
 class TextExtended;
@@ -28,6 +29,9 @@ public:
 class ColonyUpgradeRenderSettings : public WallsManagerRenderSettings {
 public:
     Ref<Node> canvas;
+    /// What stands at the edges of the page: the parent of all offers, and the heroes.
+    Ref<Node> offers;
+    Ref<HeroTeamPanel> heroes;
     Ref<Node> btnGacha, btnOpenGate;
     SoundName soundNameSelectWall, soundNameNoResource;
     SoundName soundNameStartBuild{"startBuilding"}, soundNameFinishBuild{"finishedBuilding"};

@@ -1,12 +1,18 @@
 #include "shop/offers/GateKeysOfferUI.h"
 
 #include "player/GameData.h"
+#include "screens/registry/GameRegister.h"
+#include "screens/top/ISettlementStock.h"
 
-COMPONENT(GateKeysOfferUI, priceColor, lackColor)
+COMPONENT(GateKeysOfferUI, priceColor, lackColor, line)
 
 void GateKeysOfferUI::Awake() {
     Wire(*this, GetNode());
     The<GameData>().Objects.Registry(*this);
+    const auto settlement = The<GameRegister>().Objects.Get<ISettlementStock>();
+    const auto stock = settlement ? settlement->Stock() : std::nullopt;
+    if (stock && stock->full)
+        line->SetKey("Village.Full");
 }
 
 void GateKeysOfferUI::OnDestroy() {

@@ -43,7 +43,7 @@ void HouseRenderer::Update() {
     if (textLevel)
         textLevel->AddValue(house->state->currentLevel);
     if (upgradeMarker)
-        upgradeMarker->SetActive(house->CanUpgrade());
+        upgradeMarker->SetActive(house->CanUpgrade() && !house->manager->IsFull());
     if (!isProducingCitizen)
         return;
     spawnTimer += The<Clock>().Delta();

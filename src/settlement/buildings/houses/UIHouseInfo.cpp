@@ -1,11 +1,12 @@
 #include "settlement/buildings/houses/UIHouseInfo.h"
 
+#include "engine/paint/Label.h"
 #include "engine/scene/Node.h"
 #include "foundation/ui/elements/TextExtended.h"
 #include "platform/Console.h"
 #include "settlement/buildings/houses/House.h"
 
-COMPONENT_AFTER(UIHouseInfo, UIBuildingInfo, textInterval, textNextInterval)
+COMPONENT_AFTER(UIHouseInfo, UIBuildingInfo, textInterval, textNextInterval, about)
 
 int UIHouseInfo::Level() const {
     return house->state->currentLevel;
@@ -23,6 +24,7 @@ bool UIHouseInfo::Upgrade() {
 }
 
 void UIHouseInfo::ShowValues() {
+    about->SetKey(manager->IsFull() ? "Village.Full" : "Village.HouseDsc");
     textInterval->AddValue(Math::RoundToInt(house->GetSpawnInterval()));
     textNextInterval->AddValue(Math::RoundToInt(house->GetSpawnInterval(Level() + 1)));
 }

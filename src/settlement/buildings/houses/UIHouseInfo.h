@@ -3,12 +3,14 @@
 #include "settlement/buildings/UIBuildingInfo.h"
 
 class House;
+class Label;
 
 /// The panel of a house.
 class UIHouseInfo : public UIBuildingInfo {
 public:
     /// The seconds that a settler takes, now and at the next level.
     Required<TextExtended> textInterval, textNextInterval;
+    Required<Label> about;
 
     Ref<House> house; ///< Set by whoever opens the panel.
 
