@@ -12,7 +12,8 @@ COMPONENT(WorkshopUpgradeUI, txtGoodsCounter, txtSuppliesCounter, productionProg
           txtMaxWorker, txtCapacity, gearMask, btnGearUpgrade, intervalWithUnit, infoUpgradeGear,
           txtSpeedProdTopUp, txtMaxWorkerTopUp, txtCapacityTopUp, imgHero, txtHeroSpeed, txtHeroCapacity,
           btnSelectHero, emptyHeroSprite, emptyHeroText, imgBooster, txtBoosterTimer, btnApplyBooster,
-          infoSpeedUp, emptyBoosterSprite, workerViews, infoUpgradeWorker, emptyWorkerSprite, effectUpgrade)
+          infoSpeedUp, txtSpeedUp, emptyBoosterSprite, workerViews, infoUpgradeWorker, emptyWorkerSprite,
+          effectUpgrade)
 
 namespace {
 
@@ -109,6 +110,8 @@ void WorkshopUpgradeUI::RefreshWorkingValues() {
     else
         txtInterval->SetText(seconds);
     txtCapacity->SetText(std::to_string(workshop->Capacity()));
+    const bool starved = txtSuppliesCounter && workshop->Supplies() == 0;
+    txtSpeedUp->SetKey(starved ? "Cards.NoGrain" : "Cards.BoosterGain");
 }
 
 void WorkshopUpgradeUI::RefreshHero() {

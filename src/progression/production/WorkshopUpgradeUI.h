@@ -40,6 +40,7 @@ public:
     Required<Label> txtBoosterTimer;
     Required<Button> btnApplyBooster;
     Required<Node> infoSpeedUp;
+    Required<Label> txtSpeedUp;
     SpriteName emptyBoosterSprite;
 
     std::vector<Ref<WorkerSlotView>> workerViews;
