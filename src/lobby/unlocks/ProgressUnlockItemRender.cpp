@@ -25,7 +25,7 @@ void ProgressUnlockItemRender::Open(const ItemData& oldData, const ItemData& new
     progressBar2D->SetCurrentLenght(Math::Clamp01(way.ShareAt(previewExp)));
     if (!ShowItem(newData))
         return;
-    ShowCounters(way, currentExp - way.perFight);
+    ShowCounters(way, previewExp);
     Screen::Open();
     isOpen = true;
     playing = StartTask(Grow(way, currentExp, std::move(onOpened)));

@@ -45,6 +45,13 @@ TEST_CASE("the bar grows by the last fight, and celebrates only an item that was
         CHECK(game.Seen() == "Wins to go: 1, 150 / 200, 0.75");
         CHECK(game.reported);
     }
+    SUBCASE("not at all after a defeat") {
+        game.Open(100, 150, 150);
+        const auto atFirst = game.Seen();
+        game.Seconds(2);
+        CHECK(atFirst == "Wins to go: 2, 50 / 200, 0.25");
+        CHECK(game.Seen() == atFirst);
+    }
     SUBCASE("past the item") {
         game.Open(100, 250, 350);
         game.Seconds(2);

@@ -6,9 +6,9 @@ COMPONENT(ButtonLook, disabledStyle, ringWhenSelected, shownAs)
 
 namespace {
 
-constexpr float secondsDown = 0.06f, secondsBack = 0.14f, secondsOfRefusal = 0.3f;
+constexpr float secondsDown = 0.06f, secondsBack = 0.14f;
 constexpr float pressedShrink = 0.03f, hoveredGrowth = 0.02f;
-constexpr float contentDrop = 6, shakeWidth = 9;
+constexpr float contentDrop = 6;
 
 } // namespace
 
@@ -29,8 +29,7 @@ Pose ButtonLook::OwnPose() {
         else if (box->overrideStyle == disabledStyle)
             box->overrideStyle.clear();
     }
-    const float shake = refusal.Progress(secondsOfRefusal);
-    return {.shift = {std::sin(shake * 6 * Math::pi) * (1 - shake) * shakeWidth, 0},
+    return {.shift = {refusal.HeadShake(), 0},
             .scale = 1 - depth * pressedShrink +
                      hover.Follow(state == ControlState::Hovered, secondsBack) * hoveredGrowth,
             .textTint = disabled ? The<ColorNames>().Get("disabledTint") : Color()};

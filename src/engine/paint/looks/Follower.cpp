@@ -24,6 +24,12 @@ void Moment::Happen() {
     at = The<Clock>().Now(Clock::Kind::Unscaled);
 }
 
+float Moment::HeadShake() const {
+    constexpr float seconds = 0.3f, width = 9;
+    const float shake = Progress(seconds);
+    return std::sin(shake * 6 * Math::pi) * (1 - shake) * width;
+}
+
 float Moment::Progress(float seconds) const {
     return Math::Clamp01(float(The<Clock>().Now(Clock::Kind::Unscaled) - at) / seconds);
 }

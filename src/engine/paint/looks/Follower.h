@@ -20,6 +20,8 @@ public:
     void Happen();
     /// 0…1; 1 also before it first happened.
     float Progress(float seconds) const;
+    /// How far aside stands what has shaken its head since then, in pixels.
+    float HeadShake() const;
 
 private:
     double at = -1e9;

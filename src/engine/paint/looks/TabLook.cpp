@@ -14,6 +14,10 @@ constexpr float blockRise = 60, iconRise = 35, labelRise = 12;
 
 } // namespace
 
+void TabLook::Awake() {
+    GetNode().Get<Toggle>()->onRefused.Add(*this, [this] { refusal.Happen(); });
+}
+
 void TabLook::LateUpdate() {
     const bool chosen = GetNode().Get<Toggle>()->IsOn();
     height = rise.Follow(chosen, seconds, Ease::BackOut);

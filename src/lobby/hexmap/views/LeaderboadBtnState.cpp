@@ -9,6 +9,8 @@ namespace Orvik::Hexmap {
 
 namespace {
 
+constexpr double secondsOfTrophyRefusal = 3;
+
 std::string OrdinalSuffix(int number) {
     const int last = number % 100 / 10 == 1 ? 0 : number % 10;
     return last == 1 ? "st" : last == 2 ? "nd" : last == 3 ? "rd" : "th";
@@ -23,7 +25,7 @@ std::string PlaceText(int place) {
 } // namespace
 
 COMPONENT(LeaderboadBtnState, currentState, lockedObject, infoLocked, unlockedObject, infoUnlocked,
-          leaderboardText)
+          leaderboardText, refusal)
 
 void LeaderboadBtnState::OnPointerDown(const PointerEvent&) {
     const auto shown = currentState == State::Unlocked ? unlockedObject : lockedObject;
@@ -32,7 +34,16 @@ void LeaderboadBtnState::OnPointerDown(const PointerEvent&) {
     Log::Info("Клик по активному объекту: " + shown->name);
     Tween::PunchScale(shown, Vec3(0.15f, -0.25f, 0.15f), 0.35f, 8, 0.6f);
     SoundPlayer::PlaySound(currentState == State::Unlocked ? "click" : "refused");
+    if (currentState == State::Locked)
+        Refuse();
     onClick.Raise(currentState);
+}
+
+void LeaderboadBtnState::Refuse() {
+    if (!refusal || refusal->ActiveSelf())
+        return;
+    refusal->SetActive(true);
+    Timer::In(*this, secondsOfTrophyRefusal, [this] { refusal->SetActive(false); });
 }
 
 void LeaderboadBtnState::SetState(State newState, int playerPosition) {

@@ -13,6 +13,8 @@ public:
     State currentState = State::Locked;
     Ref<Node> lockedObject, infoLocked, unlockedObject, infoUnlocked;
     Ref<Wording> leaderboardText;
+    /// Shown for a moment when a locked one is tapped.
+    Ref<Node> refusal;
 
     /// Also raised while it is locked.
     Event<State> onClick;
@@ -21,6 +23,9 @@ public:
     void OnPointerDown(const PointerEvent&) override;
 
     void SetState(State newState, int playerPosition);
+
+private:
+    void Refuse();
 };
 
 } // namespace Orvik::Hexmap

@@ -1,0 +1,19 @@
+#include "screens/tips/RefusalTip.h"
+
+#include "engine/ui/controls/Control.h"
+
+COMPONENT(RefusalTip, bubble)
+
+namespace {
+constexpr double secondsToReadWhy = 2.5;
+}
+
+void RefusalTip::Awake() {
+    GetNode().Get<Control>()->onRefused.Add(*this, [this] { Tell(); });
+}
+
+void RefusalTip::Tell() {
+    hiding.Cancel();
+    bubble->SetActive(true);
+    hiding = Timer::In(*this, secondsToReadWhy, [this] { bubble->SetActive(false); });
+}
