@@ -40,6 +40,7 @@
 namespace {
 
 constexpr double longestDependencyCheck = 10;
+constexpr double secondsToSaveAgain = 5;
 
 struct DebugMode {
     bool on = false;
@@ -84,7 +85,6 @@ void StartGame::Update() {
         game->StateControllerGame.Update();
     });
     WatchBackKey();
-    WatchSaving();
     The<GameData>().Update();
 }
 
@@ -93,13 +93,20 @@ void StartGame::WatchBackKey() const {
         The<Window>().Minimize();
 }
 
-void StartGame::WatchSaving() {
-    const bool fails = The<Files>().IsFailing();
-    if (std::exchange(savingFails, fails) == fails)
-        return;
-    savingNews =
-        Make<SimpleFormRender>(The<Templates>().Get(fails ? "screens/SavingFails" : "screens/SavingWorks"));
-    savingNews->Open();
+Routine StartGame::WatchSaving() {
+    const auto tell = [this](const char* news) {
+        savingNews = Make<SimpleFormRender>(The<Templates>().Get(news));
+        savingNews->Open();
+    };
+    for (;;) {
+        co_await Until([] { return The<Files>().IsFailing(); });
+        tell("screens/SavingFails");
+        while (The<Files>().IsFailing()) {
+            co_await RealSeconds(secondsToSaveAgain);
+            The<Files>().Retry();
+        }
+        tell("screens/SavingWorks");
+    }
 }
 
 void StartGame::OnDestroy() {
@@ -142,6 +149,7 @@ Routine StartGame::Begin() {
         WebAppHelper::GetConfigurationFromWeb(GetNode().name);
     }
     Log::Info(GameInfo::ToString());
+    Run(WatchSaving());
 }
 
 void StartGame::ChooseLanguage() const {

@@ -65,8 +65,8 @@ private:
     void SetUpRemoteConfig();
     void StartFromWeb(const std::string& json);
     void WatchBackKey() const;
-    /// Tells the player when nothing can be saved, and when that works again.
-    void WatchSaving();
+    /// Tells the player when nothing can be saved, tries again, and tells when it works.
+    Routine WatchSaving();
     void OnPause(bool paused);
 
     void AnswerMessages();
@@ -76,6 +76,5 @@ private:
     Owned<UiSiteManager> siteManager;
     Owned<FacebookActivator> socialNetwork;
     Owned<AnalyticsRoutes> analytics;
-    bool savingFails = false;
     Owned<SimpleFormRender> savingNews;
 };

@@ -232,7 +232,6 @@ TEST_CASE("a player is told once that nothing is saved, and again when it works"
     CHECK(TakeErrors("Read-only file system") > 0);
 
     game.disk->readOnly = false;
-    Save(game);
-    game.Seconds(1);
+    game.Seconds(11); // Also when nothing else is saved in the meantime.
     CHECK(game.Shows("Saved again!"));
 }

@@ -186,6 +186,6 @@ void Files::FinishCommit() {
 void Files::Close() {
     writeInBackground = false;
     FinishCommit();
-    hasNewChanges = !changes.empty();
+    Retry();
     Commit();
 }

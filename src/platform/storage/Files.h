@@ -41,8 +41,9 @@ public:
     void KeepAside(std::string_view name);
 
     /// Carries out the changes. Those that fail stay readable and are tried again together with the next
-    /// ones.
+    /// ones, or after `Retry`.
     void Commit();
+    void Retry() { hasNewChanges = !changes.empty(); }
     /// The last commit of a run, which also tries what failed before.
     void Close();
 
