@@ -6,6 +6,7 @@
 /// column stands half a hexagon lower; so both numbers are even, or both odd.
 struct HexPlace {
     int column = 0, row = 0;
+    auto operator<=>(const HexPlace&) const = default;
 
     /// Where that is on flat ground; neighbours lie `spacing` apart.
     Vec3 At(float spacing) const { return {column * spacing * .866f, 0, row * spacing / 2}; }

@@ -110,6 +110,7 @@ TEST_CASE("the check names the level and the cell that break a rule") {
     HeadlessGame game;
     const std::tuple<int, std::string, std::string> cases[] = {
         {1, R"("Cells/Cell9.position": [0, 0, 12])", "level 1, cell 9: it is 12.0 from cell 0"},
+        {1, R"("Cells/Cell9.hex": [0, 4])", "level 1, cell 9: it lies on a tile of the layout map/land1"},
         {1, R"("Cells/Cell10.defaultOwner": "Neutral")", "level 1, cell 15: no army can reach it"},
         {1, R"("Cells/Cell0.armySize": 21)", "level 1, cell 0: expected the 20 soldiers"},
         {1, R"("Cells/Cell18.defaultOwner": "Red")", "level 1, cell 1: the tutorial needs TROOP2"},

@@ -2,6 +2,8 @@
 
 #include "engine/data/DataCheck.h"
 #include "engine/data/DataFolder.h"
+#include "engine/render/scenery/Layouts.h"
+#include "engine/render/scenery/Scenery.h"
 #include "engine/scene/Templates.h"
 #include "lobby/hexmap/views/HexCellRender.h"
 
@@ -26,6 +28,7 @@ public:
         if (!Require(!cells.empty(), 0, "it is missing"))
             return;
         CheckSpacing();
+        CheckLand(level);
         CheckReach();
         CheckHome();
         CheckTown();
@@ -60,6 +63,16 @@ private:
                         fmt::format("it is {:.1f} from cell {}; expected 10, or more than 17", apart, other));
             }
         }
+    }
+
+    void CheckLand(const Node& level) {
+        for (const auto& scenery : level.GetAllInChildren<Scenery>())
+            if (!scenery->layout.empty())
+                for (const auto& tile : The<Layouts>().Read(scenery->layout).tiles)
+                    for (int id = 0; id < Count(); ++id)
+                        Require(glm::distance(cells[id]->Position(), tile.hex.At(cellSpacing)) >
+                                    placeTolerance,
+                                id, "it lies on a tile of the layout " + scenery->layout);
     }
 
     void CheckReach() {

@@ -80,10 +80,13 @@ bool Layouts::Has(const std::string& name) const {
     return The<DataFolder>().Has(FileOf(name));
 }
 
+SceneryLayout Layouts::Read(const std::string& name) const {
+    return The<DataFolder>().Read<SceneryLayout>(FileOf(name));
+}
+
 std::shared_ptr<const BakedLayout> Layouts::Get(const std::string& name) {
     auto layout = baked[name].lock();
     if (!layout)
-        baked[name] = layout =
-            std::make_shared<BakedLayout>(The<DataFolder>().Read<SceneryLayout>(FileOf(name)));
+        baked[name] = layout = std::make_shared<BakedLayout>(Read(name));
     return layout;
 }

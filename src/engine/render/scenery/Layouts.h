@@ -17,7 +17,8 @@ public:
     static constexpr const char* entryKind = "layout";
 
     bool Has(const std::string& name) const;
-    /// Throws `DataError`.
+    /// Throws `DataError`, and so does `Get`.
+    SceneryLayout Read(const std::string& name) const;
     std::shared_ptr<const BakedLayout> Get(const std::string& name);
 
 private:

@@ -6,13 +6,17 @@
 
 COMPONENT(Scenery, layout)
 
+void Scenery::Show(const SceneryLayout& made) {
+    baked = std::make_shared<BakedLayout>(made);
+}
+
 void Scenery::Submit(DrawList& list) {
-    if (layout.empty())
-        return;
     if (bakedName != layout) {
-        baked = The<Layouts>().Get(layout);
+        baked = layout.empty() ? nullptr : The<Layouts>().Get(layout);
         bakedName = layout;
     }
+    if (!baked)
+        return;
     const Mat4& placement = GetNode().LocalToWorld();
     list.Add(things.Of(baked->things, placement, list.View()), placement, {}, nullptr,
              DrawList::Layer::Scenery);

@@ -1,5 +1,10 @@
+#include "lobby/hexmap/views/HexMapPlace.h"
+
 #include "engine/data/DataFolder.h"
+#include "engine/render/DrawList.h"
 #include "engine/render/scenery/Layouts.h"
+#include "engine/render/scenery/Scenery.h"
+#include "lobby/hexmap/HexTypes.h"
 #include "testing/HeadlessGame.h"
 #include "testing/Near.h"
 
@@ -26,4 +31,27 @@ TEST_CASE("a place between the hexagons is named with its line, in a level and i
         CHECK_THROWS_WITH_AS(read(), fault, DataError);
         CHECK_THROWS_WITH_AS(read(), reason, DataError);
     }
+}
+
+TEST_CASE("a level that names no land gets one, which leaves its cells and the trophy free") {
+    HeadlessGame game;
+    const auto level = game.Build(R"({ "from": "hexmap_2_v2", "set": { "Land.layout": "" } })");
+    game.Frames();
+    const auto land = level->Find("Land");
+    DrawList list;
+    list.Begin({{0, 500, -30}, Math::LookRotation(-Math::up, Math::forward), {60, 300, 1, 1000}, 1});
+    land->Get<Scenery>()->Submit(list);
+    REQUIRE(list.solid.all.size() == 1);
+    const auto isCovered = [&](HexPlace hex) {
+        const Vec3 middle = land->InverseTransformPoint(hex.At(Orvik::Hexmap::cellSpacing));
+        return std::ranges::any_of(list.solid.all[0].style.mesh->vertices, [&](const Vertex& vertex) {
+            return glm::distance(Vec2(vertex.position.x, vertex.position.z), Vec2(middle.x, middle.z)) < .9f;
+        });
+    };
+    for (const auto& place : level->GetAllInChildren<Orvik::Hexmap::HexMapPlace>())
+        CHECK_FALSE(isCovered(place->hex));
+    for (const HexPlace hex : {HexPlace{0, 4}, {0, -12}, {4, -4}, {-4, -8}})
+        CHECK(isCovered(hex));
+    for (const HexPlace hex : {HexPlace{0, 8}, {5, -5}, {-5, -5}})
+        CHECK_FALSE(isCovered(hex));
 }
