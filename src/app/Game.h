@@ -30,7 +30,7 @@ public:
     Ref<ITessaronStore> Store;
     Owned<::Shop> Shop;
     Owned<::RewardVideo> RewardVideo;
-    std::vector<Owned<AchievmentSimple>> Achievments;
+    OwnedList<AchievmentSimple> Achievments;
     Owned<ISocialPlatformExt> SocialPlatform;
     Owned<IMyAdvertisement> Advertisement;
     Owned<IStatistic> Statistic;

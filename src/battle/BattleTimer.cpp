@@ -42,13 +42,7 @@ void BattleTimer::Unpause() {
 
 void BattleTimer::Stop() {
     timer.reset();
-    if (render)
-        render->Hide();
-}
-
-void BattleTimer::Destroy() {
-    timer.reset();
-    render.reset();
+    render->Hide();
 }
 
 Routine BattleTimer::CountDown(Contender first, Contender second) {

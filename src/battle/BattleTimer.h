@@ -30,7 +30,6 @@ public:
     void Unpause();
     /// For good; the clock leaves the screen.
     void Stop();
-    void Destroy();
 
 private:
     Routine CountDown(Contender first, Contender second);

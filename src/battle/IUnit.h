@@ -6,8 +6,7 @@
 
 class Entity;
 
-/// A squad or a ship as the rest of the battle sees it. Its `Transform` is the body that moves, and null once
-/// it is destroyed.
+/// A squad or a ship as the rest of the battle sees it. Its `Transform` is the body that moves.
 class IUnit : public ISide,
               public IDie,
               public IIntID,
@@ -15,8 +14,7 @@ class IUnit : public ISide,
               public ITag,
               public ITransform,
               public IBaseControl,
-              public IPoolObject,
-              public IDestroy {
+              public IPoolObject {
 public:
     virtual const std::string& Kind() const = 0;
     /// The room it needs where it stands.
@@ -29,9 +27,6 @@ public:
     /// Takes a fifth off all damage for half a second.
     virtual void Shield() = 0;
     virtual bool IsFire() const = 0;
-
-    /// Destroys it, and forgets whoever wanted it back.
-    virtual void Dispose() = 0;
 
 protected:
     ~IUnit() = default;

@@ -52,6 +52,12 @@ public:
         Frames(2);
     }
 
+    /// The battle goes, and its field.
+    void Clear() {
+        mode.reset();
+        field->Destroy();
+    }
+
     TargetPartWithHealth& Castle(Side side) const {
         return *field->Get<BattleTroopsModeRenderSettings>()->Castle(side);
     }

@@ -36,8 +36,7 @@ public:
 
     /// Clears the battle before away.
     void SetUp() {
-        if (mode)
-            mode->Destroy(false);
+        mode.reset();
         Tessaron::TessaronMode::LayOutLevel(
             sea, The<DataFolder>().Read<Tessaron::GridLevel>("tuning/gridLevel.json"));
         mode = Make<Tessaron::TessaronMode>(sea, data, setup);

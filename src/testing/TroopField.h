@@ -40,9 +40,12 @@ public:
     /// The same, but it never marches, and has finished appearing when this returns.
     Ref<Troop> Post(std::string_view kind, Side side, float z = 0, float x = 0);
 
+    /// All troops go at once.
+    void Clear() { factories.clear(); }
+
     static Vec3 PlaceOf(const Ref<Troop>& troop) { return troop->Transform()->Position(); }
     static void Hit(const Ref<Troop>& troop, ImpactData hit);
 
 private:
-    std::vector<Owned<SourceTroops>> factories;
+    OwnedList<SourceTroops> factories;
 };

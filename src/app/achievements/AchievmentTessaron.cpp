@@ -96,7 +96,7 @@ void AchievmentTessaron::Load(Game& game) {
     Init(game.Achievments);
 }
 
-void AchievmentTessaron::Init(const std::vector<Owned<AchievmentSimple>>& achievments) {
+void AchievmentTessaron::Init(const OwnedList<AchievmentSimple>& achievments) {
     auto& byName = The<AchievmentTessaron>().byName;
     byName.clear();
     for (const auto& achievment : achievments)

@@ -15,7 +15,7 @@ public:
     /// Makes the game's achievements anew from its store and from what is saved of them.
     static void Load(Game& game);
     /// Throws `std::invalid_argument` for two of one name.
-    static void Init(const std::vector<Owned<AchievmentSimple>>& achievments);
+    static void Init(const OwnedList<AchievmentSimple>& achievments);
     /// Logs an error for a name that no achievement has.
     static void Update(std::string_view nameAchievment, const User& user);
 

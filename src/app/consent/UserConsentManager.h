@@ -46,5 +46,5 @@ private:
     InitStep initStep{*this};
     SettingsCmpStep settingsCmpStep{*this};
     PrewarmedAttStep prewarmedAttUcmStep{*this};
-    std::vector<Owned<BaseStep>> steps;
+    OwnedList<BaseStep> steps;
 };

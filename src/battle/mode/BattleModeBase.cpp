@@ -49,12 +49,14 @@ Waves::Colony StandingOf(const ColonyBase& colony) {
 
 } // namespace
 
-BattleModeBase::BattleModeBase(Ref<Node> field, StoredDifficulty::Rules storedRules, Waves::Rules waveRules)
-    : field(std::move(field)), storedRules(storedRules), waveRules(std::move(waveRules)) {}
-
 BattleModeBase::~BattleModeBase() {
-    if (pause)
-        The<Clock>().timeScale = 1;
+    Resume();
+}
+
+void BattleModeBase::EmptyPools() {
+    ObjectCollect::Clear();
+    PoolParticleSystems::Destroy();
+    EmmitEffectImpact::Destroy();
 }
 
 void BattleModeBase::Require(bool present, std::string_view what) {
@@ -118,9 +120,7 @@ int BattleModeBase::BuiltBy(Side side) const {
 }
 
 int BattleModeBase::Score(Side side) const {
-    if (!isEndFight)
-        return Losses(side);
-    return side == Side::First ? finalScore1 : finalScore2;
+    return isEndFight ? result.Score(side) : Losses(side);
 }
 
 float BattleModeBase::Duration() const {
@@ -132,7 +132,7 @@ bool BattleModeBase::IsTimeUp() const {
 }
 
 void BattleModeBase::Begin(ModePlay modePlay, bool playerGathersByHand, const Ref<Node>& pauseMenu) {
-    timeStartFight = The<Clock>().Time();
+    result.timeStartFight = The<Clock>().Time();
     verdict = Verdict::NONE;
 
     PlayerOf(Side::First).Activate();
@@ -224,11 +224,9 @@ void BattleModeBase::Capitualtion(Side side) {
 }
 
 void BattleModeBase::EndBattle(Side failSide) {
-    if (isEndFight || !hud)
+    if (std::exchange(isEndFight, true))
         return;
-    finalScore1 = Losses(Side::First);
-    finalScore2 = Losses(Side::Second);
-    isEndFight = true;
+    CountResult(failSide);
     Resume();
     BattleClock().Stop();
     advisorModelInstance.reset();
@@ -245,12 +243,29 @@ void BattleModeBase::EndBattle(Side failSide) {
     for (const auto& tower : towers)
         tower->Deactivate();
     StoreDifficulty(failSide);
-    onEnd.Raise();
+    onEnd.Raise(result);
+}
+
+void BattleModeBase::CountResult(Side failSide) {
+    if (verdict != Verdict::CAPITULATION)
+        verdict = failSide == Side::First    ? Verdict::FAIL
+                  : failSide == Side::Second ? Verdict::WIN
+                                             : Verdict::DRAW;
+    for (const Side side : {Side::First, Side::Second})
+        PlayerOf(side).StatisticsFight.buildingCaptured = ColonyOf(side).BuildingsManager->CountDestroyed();
+    result = {.verdict = verdict,
+              .mode = Mode(),
+              .timeStartFight = TimeStartFight(),
+              .duration = Duration(),
+              .collectFactor = CollectFactor(),
+              .score1 = Losses(Side::First),
+              .score2 = Losses(Side::Second),
+              .player1 = PlayerOf(Side::First).StatisticsFight,
+              .player2 = PlayerOf(Side::Second).StatisticsFight};
 }
 
 void BattleModeBase::StandDown(Side side, Side failSide) {
     auto& colony = ColonyOf(side);
-    PlayerOf(side).StatisticsFight.buildingCaptured = colony.BuildingsManager->CountDestroyed();
     if (side == failSide)
         colony.BuildingsManager->Capitulation(Opponent(side));
     if (auto* ai = AIOf(side))
@@ -264,38 +279,7 @@ void BattleModeBase::StandDown(Side side, Side failSide) {
 void BattleModeBase::StoreDifficulty(Side failSide) const {
     // Endless for a player who has taken nobody.
     const float secondsPerItem =
-        (The<Clock>().Time() - timeStartFight) /
+        (The<Clock>().Time() - TimeStartFight()) /
         static_cast<float>(PlayerOf(Side::First).CollectorPeople->TotalTakedResource);
     StoredDifficulty::RecordBattle(failSide, secondsPerItem, CollectFactor(), storedRules);
-}
-
-void BattleModeBase::Destroy(bool full) {
-    if (!hud)
-        return;
-    BattleClock().Destroy();
-    hud.reset();
-    onCleared.Raise();
-    Resume();
-    bonusSpawner.reset();
-    towers.clear();
-    for (const Side side : {Side::First, Side::Second}) {
-        PlayerOf(side).Destroy();
-        ColonyOf(side).Destroy();
-    }
-    for (const auto& leftOver : ObjectCollect::Gets<IDestroy>())
-        if (leftOver)
-            leftOver->Destroy();
-    for (const auto& place : The<Scene>().GetAll<ColonyPlaceComponent>())
-        place->GetNode().Destroy();
-    if (full && field)
-        field->Destroy();
-
-    pauseRender.reset();
-    advisorModelInstance.reset();
-    View.reset();
-    for (Event<>* event : {&CompleteMission, &FailMission, &DrawMission})
-        event->Clear();
-    ObjectCollect::Clear();
-    PoolParticleSystems::Destroy();
-    EmmitEffectImpact::Destroy();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/mode/IBattleMode.h"
+#include "battle/mode/BattleResult.h"
 #include "battle/mode/ModePlay.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/mode/difficulty/Waves.h"
@@ -19,19 +19,24 @@ class StagedOpponent;
 struct TowerData;
 
 /// What a battle between two colonies is on land and at sea: its start, the pause, the one verdict, the
-/// towers, the supply of people, and the clearing of the field. A kind of battle derives from `BattleModeOf`.
-class BattleModeBase : public Tracked, public IBattleMode {
+/// towers, and the supply of people. A kind of battle derives from `BattleModeOf`. All that a battle has put
+/// up goes with it; the field stays.
+class BattleModeBase : public Tracked {
 public:
-    /// Raised however the battle has ended, and before the event of its verdict.
-    Event<> onEnd;
-    /// Raised when the field is about to be cleared, whether or not the battle has ended.
-    Event<> onCleared;
+    /// Raised once, however the battle has ended.
+    Event<const BattleResult&> onEnd;
+    /// One of them follows, unless `EndBattle` was called.
+    Event<> CompleteMission, FailMission, DrawMission;
+    Verdict verdict = Verdict::NONE;
     Owned<CameraBattleController> View;
     /// No battle has one by itself; one that is put here runs and ends with it.
     Owned<BattleBonusSpawner> bonusSpawner;
 
     ~BattleModeBase() override;
+    /// Lets go of what battles share, and of what is to be seen a little longer than its battle.
+    static void EmptyPools();
 
+    virtual ModeBattle Mode() const = 0;
     virtual BattleSide& PlayerOf(Side side) const = 0;
     virtual ColonyBase& ColonyOf(Side side) const = 0;
     /// What the colony of that side has lost; after the end, what it had lost at that moment.
@@ -40,8 +45,10 @@ public:
     float Duration() const;
     bool IsTimeUp() const;
 
-    float TimeStartFight() const override { return timeStartFight; }
-    int BuiltBy(Side side) const override;
+    /// In game time.
+    float TimeStartFight() const { return result.timeStartFight; }
+    /// How many units the side has bought.
+    int BuiltBy(Side side) const;
     bool IsEndFight() const { return isEndFight; }
 
     /// Stops the game's time, and with it everything on the field in the same frame.
@@ -55,18 +62,22 @@ public:
     void Decide(Verdict outcome);
     /// Ends it without raising the event of a verdict; `None` for a draw.
     void EndBattle(Side failSide);
-    void Destroy(bool full) override;
+    /// Fades out the banner that tells how it has ended, if it has one.
+    virtual void FadeBanner(float afterSeconds) = 0;
 
 protected:
-    /// `field` is the root of the battlefield.
-    BattleModeBase(Ref<Node> field, StoredDifficulty::Rules storedRules, Waves::Rules waveRules);
+    BattleModeBase(StoredDifficulty::Rules storedRules, Waves::Rules waveRules)
+        : storedRules(storedRules), waveRules(std::move(waveRules)) {}
 
     virtual BattleTimer& BattleClock() const = 0;
     /// Null for a side that a person plays.
     virtual StagedOpponent* AIOf(Side side) const = 0;
+    /// The pace of gathering that the tuning gives both sides to start from.
+    virtual float CollectFactor() const = 0;
     /// The score while the battle lasts.
     virtual int Losses(Side side) const = 0;
-    /// The battle has just ended, and everything still stands as it was.
+    // The battle has just ended, and everything still stands as it was.
+    virtual void CountResult(Side failSide);
     virtual void ShowEnd(Side failSide) = 0;
     /// The units of that side die with its defeat, and otherwise stand still.
     virtual void StandDownUnits(Side side, Side failSide) = 0;
@@ -89,7 +100,6 @@ protected:
     void StartAI(StagedOpponent& ai);
     void OnTimeUp(Side leader);
 
-    /// Gone after `Destroy`.
     Owned<BattleHud> hud;
     OwnNode advisorModelInstance;
 
@@ -99,13 +109,11 @@ private:
     void StandDown(Side side, Side failSide);
     void StoreDifficulty(Side failSide) const;
 
-    const Ref<Node> field;
     const StoredDifficulty::Rules storedRules;
     const Waves::Rules waveRules;
     Owned<PauseBattleRender> pauseRender;
-    std::vector<Owned<RotateCannonTower>> towers;
-    float timeStartFight = 0;
-    int finalScore1 = 0, finalScore2 = 0;
+    OwnedList<RotateCannonTower> towers;
+    BattleResult result;
     bool isEndFight = false;
     bool pause = false;
 };

@@ -14,22 +14,6 @@ public:
     Player& PlayerOf(Side side) const final { return side == Side::First ? *player1 : *player2; }
     Colony& ColonyOf(Side side) const final { return side == Side::First ? *bazaPlayer1 : *bazaPlayer2; }
 
-    void Destroy(bool full) final {
-        player1AI.reset();
-        player2AI.reset();
-        BattleModeBase::Destroy(full);
-    }
-
-    /// Lets go of what `Destroy` leaves to be read.
-    void Dispose() {
-        Destroy(false);
-        player1.reset();
-        player2.reset();
-        bazaPlayer1.reset();
-        bazaPlayer2.reset();
-        battleTimer.reset();
-    }
-
 protected:
     using BattleModeBase::BattleModeBase;
 

@@ -33,7 +33,7 @@ void BattleTroopsMode::Watch(Side side) {
 void BattleTroopsMode::OnCastleHealth(Side side, float health, int& shown) {
     const bool fallen = health <= noHealth;
     const int whole = Math::Truncate(health);
-    if (!hud || (whole == shown && !fallen))
+    if (whole == shown && !fallen)
         return;
     shown = whole;
     settings->ShowCastleHealth(side, shown);
@@ -46,8 +46,6 @@ void BattleTroopsMode::OnCastleHealth(Side side, float health, int& shown) {
 }
 
 void BattleTroopsMode::OnWallFallen(Side side, const Wall& wall) {
-    if (!hud)
-        return;
     ++PlayerOf(Opponent(side)).StatisticsFight.wallEnemyDestroy;
     Launch(hud->ShowAddScore(OrvikBattleTimer::scoreForWall, wall.Root, side));
     hud->ShowScore(side, Score(side));
@@ -64,7 +62,7 @@ void BattleTroopsMode::ApplySpawnBonus(Side side) {
 }
 
 void BattleTroopsMode::MovePlaceForSpawn(const std::vector<Ref<Node>>& zonesSpawnForTroop,
-                                         const std::vector<Owned<Wall>>& walls, float noWallZ) {
+                                         const OwnedList<Wall>& walls, float noWallZ) {
     for (const auto& place : zonesSpawnForTroop) {
         const auto shields = [&](const Owned<Wall>& wall) {
             return wall->Health.Amount.Get() > noHealth &&

@@ -11,7 +11,6 @@
 class BattleTroopsModeRenderSettings;
 
 /// One battle between two colonies, from the set-up to the banner at its end. README.md tells how it goes.
-/// Its verdict, its data and the statistics of its sides can still be read after `Destroy`.
 class BattleTroopsMode
     : public BattleModeOf<OrvikBattleTimer, OrvikBattlePlayer, OrvikColony, OrvikBattlePlayerAI> {
 public:
@@ -26,8 +25,8 @@ public:
 
     void SetupPlayers(ModePlay modePlay);
     /// Each place moves once along z, when no wall stands in its lane.
-    void MovePlaceForSpawn(const std::vector<Ref<Node>>& zonesSpawnForTroop,
-                           const std::vector<Owned<Wall>>& walls, float noWallZ);
+    void MovePlaceForSpawn(const std::vector<Ref<Node>>& zonesSpawnForTroop, const OwnedList<Wall>& walls,
+                           float noWallZ);
 
     void StartBattle();
     /// Stops the enemy, or starts it afresh.
@@ -47,6 +46,7 @@ private:
     void ApplySpawnBonus(Side side);
 
     int Losses(Side side) const override { return battleTimer->GetScore(side); }
+    void CountResult(Side failSide) override;
     void ShowEnd(Side failSide) override;
     void StandDownUnits(Side side, Side failSide) override;
 

@@ -290,7 +290,9 @@ TEST_CASE("a surrender is a defeat, also for a listener that tears the battle do
     TestBattle game;
     game.data.modePlay = ModePlay::PvE;
     game.Begin();
-    game.mode->FailMission.Add(game, [&] { game.mode->Destroy(true); });
+    BattleResult result;
+    game.mode->onEnd.Add(game, [&](const BattleResult& end) { result = end; });
+    game.mode->FailMission.Add(game, [&] { game.Clear(); });
     game.mode->player1->BuyTroop("troop1", {0.75f, 0, -3});
     game.Press("OpenMenu");
     game.Seconds(2);
@@ -299,10 +301,8 @@ TEST_CASE("a surrender is a defeat, also for a listener that tears the battle do
     CHECK(game.ends == Ends{"fail"});
     CHECK(The<Clock>().timeScale == 1);
     CHECK(!game.field);
-    CHECK(game.mode->verdict == Verdict::CAPITULATION);
-    CHECK(game.mode->player1->StatisticsFight.troopsCreate == 1);
-    CHECK(game.mode->data.troopsPlayer1.size() == 1);
-    game.mode->Destroy(true);
+    CHECK(result.verdict == Verdict::CAPITULATION);
+    CHECK(result.player1.troopsCreate == 1);
 }
 
 TEST_CASE("battles that are torn down in full swing leave nothing that adds up") {
@@ -314,13 +314,15 @@ TEST_CASE("battles that are torn down in full swing leave nothing that adds up")
         game.field = game.Spawn("screens/ModeScene");
         game.Begin();
         game.Seconds(25);
-        game.mode->Destroy(true);
+        game.Clear();
+        game.Frames(2);
+        CHECK(ObjectCollect::Gets().empty());
+        BattleTroopsMode::EmptyPools();
         game.Seconds(5);
         return CountNodes();
     };
     const size_t afterFirst = leftAfterBattle();
     CHECK(leftAfterBattle() <= afterFirst);
-    CHECK(ObjectCollect::Gets().empty());
 }
 
 TEST_CASE("bonuses strengthen the castle, gather people and move the places of open lanes, each once") {

@@ -12,11 +12,13 @@ constexpr int housesOfAColony = 3;
 
 } // namespace
 
-void BattleTroopsMode::ShowEnd(Side failSide) {
-    if (failSide == Side::First && verdict != Verdict::CAPITULATION)
-        verdict = Verdict::FAIL;
+void BattleTroopsMode::CountResult(Side failSide) {
     if (failSide == Side::Second)
         player1->StatisticsFight.buildingEnemyDestroy = housesOfAColony;
+    BattleModeBase::CountResult(failSide);
+}
+
+void BattleTroopsMode::ShowEnd(Side failSide) {
     if (failSide != Side::None)
         settings->StrikeFlag(failSide);
 

@@ -24,7 +24,7 @@ OrvikBattlePlayerAI::TroopLevels LevelsOf(const std::vector<GroupUnitInfo::Unit>
 } // namespace
 
 BattleTroopsMode::BattleTroopsMode(const Ref<Node>& model, BattleTroopsModeData tuning, BattleSetup given)
-    : BattleModeOf(model, {}, Waves::OnLand()), data(std::move(tuning)), setup(std::move(given)),
+    : BattleModeOf({}, Waves::OnLand()), data(std::move(tuning)), setup(std::move(given)),
       settings(model->Get<BattleTroopsModeRenderSettings>()) {
     RequireScene();
     hud = Make<BattleHud>(settings->battleHUD);
@@ -49,7 +49,6 @@ BattleTroopsMode::BattleTroopsMode(const Ref<Node>& model, BattleTroopsModeData 
     SetupPlayers(data.modePlay);
     if (player2AI)
         player2AI->AttackEnemySkip = setup.IsLesson();
-    onCleared.Add(*this, [this] { resultBattleScreen.reset(); });
     hud->Sink();
     advisorModelInstance = Form::Create(settings->advisorModel, "CanvasUnscale");
     if (setup.mode == ModeBattle::RotateTowerCannon)

@@ -5,6 +5,7 @@
 #include "engine/Census.h"
 #include "engine/paint/TextFaults.h"
 #include "engine/sound/Sounds.h"
+#include "foundation/log/Log.h"
 #include "platform/storage/Settings.h"
 #include "player/local/FakeServerAPI.h"
 #include "screens/top/TopMenuUI.h"
@@ -197,6 +198,7 @@ TEST_CASE("the first two wins are lessons, and a lost one is played again") {
         if (game.Me().Stats.FightsWin < 2)
             CHECK(walls == game.Me().Stats.FightsWin);
         game.state->EndBattleWith(verdict);
+        game.Frames(2);
         CHECK(static_cast<bool>(The<Scene>().Find("ModeScene(Clone)")) == (verdict != Verdict::FAIL));
         game.Seconds(2.2);
         CHECK(overlay().empty());

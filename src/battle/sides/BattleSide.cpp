@@ -30,10 +30,3 @@ void BattleSide::Deactivate() {
     People->Deactivate();
     DeactivateCards();
 }
-
-void BattleSide::Destroy() {
-    CollectorPeople->Destroy();
-    People->Destroy();
-    DestroyCards();
-    root.reset();
-}

@@ -9,7 +9,7 @@ class BattlePlayerRenderSettings;
 class ITimerBattle;
 
 /// One side of a battle, on land or at sea: its people, and the count of what it did. What it buys with them
-/// is added by the kind of battle. All of it can still be read after `Destroy`.
+/// is added by the kind of battle.
 class BattleSide : public Tracked {
 public:
     using Statistics = BattleStatistics;
@@ -28,8 +28,6 @@ public:
     /// Shows the people and the cards. The collector is started apart from this.
     void Activate();
     void Deactivate();
-    void Destroy();
-    void Dispose() { onBuyShip.Clear(); }
 
 protected:
     /// A purchase needs this much more room than its unit.
@@ -52,7 +50,6 @@ protected:
 
     virtual void ActivateCards() = 0;
     virtual void DeactivateCards() = 0;
-    virtual void DestroyCards() = 0;
 
 private:
     OwnNode root;

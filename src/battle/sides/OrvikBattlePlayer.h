@@ -42,7 +42,6 @@ public:
 private:
     void ActivateCards() override { Builder->Activate(); }
     void DeactivateCards() override { Builder->Deactivate(); }
-    void DestroyCards() override { Builder->Destroy(); }
     void DealCards();
     void AddCard(const std::string& kind);
     void OnTroopBuilt(const std::string& kind);

@@ -122,7 +122,7 @@ TEST_CASE("a held card keeps to the free places, and shows which ones an enemy s
     CHECK(marker->Position().x == doctest::Approx(0.75));
 
     // Under the resting finger.
-    friendly->Destroy();
+    friendly->Die();
     game.Seconds(0.2);
     CHECK(marker->Position().x == doctest::Approx(-0.75));
     for (const float x : {-0.75f, 0.75f, 2.25f})
@@ -207,10 +207,10 @@ TEST_CASE("a purchase counts only when its troop was built") {
     CHECK(bought == Kinds{hand[0], hand[1]});
     CHECK_FALSE(player.isHaveTroop(hand[1]));
 
-    player.Destroy();
-    CHECK(ViewBattlefield::Troops().empty());
     CHECK(player.StatisticsFight.troopsCreate == 2);
     CHECK(player.StatisticsFight.resourceCollect == doctest::Approx(player.CostTroop(hand[0]) + 500));
+    game.player.reset();
+    CHECK(ViewBattlefield::Troops().empty());
 }
 
 TEST_CASE("the player's purchases need more room than a drop, at whatever height") {

@@ -68,39 +68,35 @@ TEST_CASE("a battle that stops in the thick of things leaves nothing hanging, an
     game.Begin();
     game.GetBusy();
 
-    SUBCASE("it ends, and is destroyed during the capitulation") {
+    SUBCASE("it ends, and is let go during the capitulation") {
         game.mode->EndBattle(Side::Second);
         game.Seconds(0.5);
         CHECK_FALSE(InView("Token(Clone)"));
         CHECK(People::Waiting(Side::First).empty());
-        game.mode->Destroy(true);
-    }
-    SUBCASE("it is destroyed") {
-        game.mode->Destroy(true);
+        game.Clear();
     }
     SUBCASE("it is let go") {
-        game.mode.reset();
-        game.field->Destroy();
+        game.Clear();
     }
-    const auto destroy = [&](auto&&...) { game.mode->Destroy(true); };
+    const auto clear = [&](auto&&...) { game.Clear(); };
     SUBCASE("by a token's arrival") {
-        game.mode->player1->People->Counter.onIncrease.Add(game, destroy);
+        game.mode->player1->People->Counter.onIncrease.Add(game, clear);
     }
     SUBCASE("by a strike's landing") {
         for (const auto& line : The<Scene>().GetAll<ReceiveDisaster>())
-            line->onAttack.Add(game, destroy);
+            line->onAttack.Add(game, clear);
     }
     SUBCASE("by a soldier's attack") {
-        game.mode->bazaPlayer1->BuildingsManager->onChangedHealth.Add(game, destroy);
+        game.mode->bazaPlayer1->BuildingsManager->onChangedHealth.Add(game, clear);
     }
     SUBCASE("by a wall's fall") {
-        game.mode->bazaPlayer2->walls.front()->onDie.Add(game, destroy);
+        game.mode->bazaPlayer2->walls.front()->onDie.Add(game, clear);
     }
     SUBCASE("by the drop") {
-        game.mode->player1->Builder->onBuildRenderCall.Add(game, destroy);
+        game.mode->player1->Builder->onBuildRenderCall.Add(game, clear);
     }
     SUBCASE("by the last house") {
-        game.mode->CompleteMission.Add(game, destroy);
+        game.mode->CompleteMission.Add(game, clear);
         game.mode->bazaPlayer2->BuildingsManager->Capitulation(Side::First);
     }
 

@@ -5,8 +5,7 @@
 #include "engine/scene/Templates.h"
 
 SourceTroops::SourceTroops(const Ref<Node>& model, SourceTroopsData given, bool collectStats)
-    : SourceUnits(model, given.hoowerData, "troop"), data(std::move(given)), collectStats(collectStats),
-      troops(TroopKind::All().size()) {}
+    : SourceUnits(model, given.hoowerData, "troop"), data(std::move(given)), collectStats(collectStats) {}
 
 Ref<Troop> SourceTroops::Spawn(Vec3 pos, std::string_view kindShip, Side side) {
     const auto kind = Strings::ToLower(kindShip);
@@ -15,7 +14,12 @@ Ref<Troop> SourceTroops::Spawn(Vec3 pos, std::string_view kindShip, Side side) {
         return {};
 
     const Vec3 place{pos.x, zone->Position().y, pos.z};
-    const Ref<Troop> troop = troops[static_cast<size_t>(index)].emplace_back(Create(side, place, kind));
+    const auto next = std::ranges::find_if(
+        troops, [index](const auto& other) { return TroopKind::IndexOf(other->Kind()) > index; });
+    const Ref<Troop> troop = *troops.insert(next, Create(side, place, kind));
+    troop->onRelease.Add(*this, [this, fallen = troop.Get()] {
+        std::erase_if(troops, [fallen](const auto& each) { return each.get() == fallen; });
+    });
     DrawPeopleTo(troop->Transform(), side);
     if (const auto crew = troop->GetEntity().FindComp<CrewComponent>())
         crew->state.currentAmount = crew->state.maxAmount;
@@ -34,21 +38,13 @@ Owned<Troop> SourceTroops::Create(Side side, Vec3 startPos, std::string_view kin
 
 std::vector<Ref<ITroop>> SourceTroops::GetTroops() const {
     std::vector<Ref<ITroop>> living;
-    for (const auto& ofKind : troops)
-        for (const auto& troop : ofKind)
-            if (!troop->IsDie() && troop->Transform())
-                living.emplace_back(troop);
+    for (const auto& troop : troops)
+        if (!troop->IsDie())
+            living.emplace_back(troop);
     return living;
 }
 
 float SourceTroops::CalculatePower(std::string_view kind, std::string_view attackMaterial) const {
     const TroopData& fresh = *GetData(kind);
     return fresh.Power(kind, fresh.healthData.startAmount, attackMaterial);
-}
-
-void SourceTroops::Destroy() {
-    SourceUnits::Destroy();
-    for (auto& ofKind : troops)
-        for (const auto& troop : std::exchange(ofKind, {}))
-            troop->Destroy();
 }

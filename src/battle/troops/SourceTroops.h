@@ -4,7 +4,7 @@
 #include "battle/troops/SourceUnits.h"
 #include "battle/troops/Troop.h"
 
-/// The factory of one side's troops. It owns all it has made.
+/// The factory of one side's troops. It owns each until its last figure has fallen.
 class SourceTroops : public SourceUnits {
 public:
     /// `model` is the side's spawn zone: troops take its height and its facing.
@@ -22,12 +22,8 @@ public:
     /// The strength of a fresh troop against attacks of that material.
     float CalculatePower(std::string_view kind, std::string_view attackMaterial) const;
 
-    /// Takes every troop off the field; it makes no more.
-    void Destroy() override;
-
 private:
     SourceTroopsData data;
     bool collectStats;
-    /// By the places of their kinds.
-    std::vector<std::vector<Owned<Troop>>> troops;
+    OwnedList<Troop> troops; ///< By the places of their kinds.
 };

@@ -49,19 +49,18 @@ TEST_CASE("the factory builds every kind at the height and with the facing of it
 
 TEST_CASE("the factory lists the living by kind, and takes them all away at its end") {
     TroopField game;
-    SourceTroops factory(game.Build(zoneOfRed), game.data);
-    const auto catapult = factory.Spawn({0, 0, 3}, TROOP6, Side::Second);
-    const auto militia = factory.Spawn({2, 0, 3}, TROOP1, Side::Second);
-    factory.Spawn({4, 0, 3}, TROOP1, Side::Second)->Die();
-    factory.Spawn({6, 0, 3}, TROOP1, Side::Second)->Transform()->Parent()->Destroy();
+    auto factory = Make<SourceTroops>(game.Build(zoneOfRed), game.data);
+    const auto catapult = factory->Spawn({0, 0, 3}, TROOP6, Side::Second);
+    const auto militia = factory->Spawn({2, 0, 3}, TROOP1, Side::Second);
+    const auto fallen = factory->Spawn({4, 0, 3}, TROOP1, Side::Second);
+    fallen->Die();
+    CHECK(factory->GetTroops() == std::vector<Ref<ITroop>>{militia, catapult});
     game.Seconds(3);
-    CHECK(factory.GetTroops() == std::vector<Ref<ITroop>>{militia, catapult});
+    CHECK(!fallen);
 
-    factory.Destroy();
-    factory.Destroy();
+    factory.reset();
     CHECK(!ObjectCollect::Get<ITroop>());
     CHECK(!The<Scene>().Find("Warrior1a"));
-    CHECK(!factory.Spawn({}, TROOP1, Side::Second));
 }
 
 TEST_CASE("a factory without a zone says so and builds nothing") {

@@ -47,13 +47,3 @@ void SourceUnits::SpawnResourceScreen(Vec2 screenPoint) {
         subPeoples.back()->SetupScreen(middle, burst.radiusMinEmitSubPeople);
     }
 }
-
-void SourceUnits::Destroy() {
-    hoowerPeople.reset();
-    subPeoples.clear();
-}
-
-void SourceUnits::Dispose() {
-    Destroy();
-    zone = {};
-}

@@ -22,11 +22,6 @@ public:
     /// Paying for a unit at the counter shows none.
     void SpawnResource(const Rect&) {}
 
-    /// It makes no more units.
-    virtual void Destroy();
-    /// Destroys it, and forgets its zone.
-    void Dispose();
-
 protected:
     /// A missing zone is logged with the word for its units.
     SourceUnits(Ref<Node> zone, PeopleHoowerData hoowerData, std::string_view unitWord);
@@ -40,5 +35,5 @@ protected:
 private:
     PeopleHoowerData hoowerData;
     Owned<PeopleHoower> hoowerPeople;
-    std::vector<Owned<SubPeopleResourceRender>> subPeoples;
+    OwnedList<SubPeopleResourceRender> subPeoples;
 };

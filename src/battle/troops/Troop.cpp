@@ -60,7 +60,7 @@ void Troop::Mobilize(Side side) {
 }
 
 void Troop::Activate() {
-    if (!body || isActive || state == State::Die)
+    if (isActive || state == State::Die)
         return;
     body->SetActive(true);
     isActive = true;
@@ -90,10 +90,7 @@ void Troop::JoinBattle() {
 }
 
 void Troop::Deactivate() {
-    if (!model)
-        return;
-    if (body)
-        body->SetActive(false);
+    body->SetActive(false);
     isActive = false;
     ObjectCollect::Unregistry(*this);
     updateSpeedWarriors.reset();
@@ -102,26 +99,6 @@ void Troop::Deactivate() {
     capturer->Deactivate();
     damageSystem->Deactivate();
     render->Putout();
-}
-
-void Troop::Destroy() {
-    Deactivate();
-    if (std::exchange(isActive, false)) // its model went first
-        ObjectCollect::Unregistry(*this);
-    Disband();
-    updateSpeedWarriors.reset();
-    capturer.reset();
-    commander.reset();
-    navigator.reset();
-    damageSystem.reset();
-    masterWeapons.reset();
-    render.reset();
-    model.reset();
-}
-
-void Troop::Dispose() {
-    Destroy();
-    onRelease.Clear();
 }
 
 void Troop::March() {
@@ -154,7 +131,7 @@ void Troop::Steer(bool canMove, Vec3 nextPoint) {
 Routine Troop::UpdateSpeedWarriors() {
     constexpr float formingUpSpeed = 3;
     const auto engine = entity.FindComp<EngineComponent>();
-    while (engine && body) {
+    while (engine) {
         const float speed = engine->State.powerMoveCurr;
         render->Formation()->moveSpeed = speed < 0.01f ? formingUpSpeed : speed;
         render->UpdateTrailScale();
@@ -184,34 +161,28 @@ void Troop::Fall() {
 }
 
 void Troop::AfterDeath() {
-    if (!onRelease.Any())
-        return Destroy();
     state = State::None;
     onRelease.Raise();
 }
 
 void Troop::Cheer() {
-    if (model)
-        render->Cheer();
+    render->Cheer();
 }
 
 void Troop::Shield() {
-    if (damageSystem)
-        damageSystem->Shield();
+    damageSystem->Shield();
 }
 
 bool Troop::IsFire() const {
-    return damageSystem && damageSystem->IsFire();
+    return damageSystem->IsFire();
 }
 
 void Troop::ShowPower(std::string_view enemyKind, const TroopData& enemy) {
-    if (render)
-        render->ShowPower(GetPower(enemyKind, enemy));
+    render->ShowPower(GetPower(enemyKind, enemy));
 }
 
 void Troop::HidePower() {
-    if (render)
-        render->HidePower();
+    render->HidePower();
 }
 
 Ref<CapturerColony> Troop::CaptureColony() const {

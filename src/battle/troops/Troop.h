@@ -11,7 +11,8 @@ class NavigatorTroop;
 class TroopRender;
 
 /// One squad. Its lookout says when to march and when to stand, its navigator feels the way, each warrior
-/// fights for himself, and as its health falls so do they. README.md shows how the pieces meet.
+/// fights for himself, and as its health falls so do they. When all have fallen it raises `onRelease`, for
+/// its owner to let go of it. README.md shows how the pieces meet.
 class Troop final : public BaseTroop {
 public:
     /// Takes over the model, and waits for `Activate`. It needs a `SideComponent` to have a side, and an
@@ -28,9 +29,6 @@ public:
     /// The first time it takes a second to appear; after a `Deactivate` it goes on at once.
     void Activate() override;
     void Deactivate() override;
-    /// Takes it off the field for good, as it does by itself after its death. Harmless twice.
-    void Destroy() override;
-    void Dispose() override;
 
     void Cheer() override;
     void Shield() override;
@@ -38,7 +36,6 @@ public:
     void ShowPower(std::string_view enemyKind, const TroopData& enemy) override;
     void HidePower() override;
 
-    /// The troop's parts are null after `Destroy`.
     Ref<CapturerColony> CaptureColony() const override;
     Ref<MasterWarriors> Warriors() const;
 

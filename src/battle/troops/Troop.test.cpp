@@ -41,10 +41,7 @@ TEST_CASE("a troop appears, lives, dies once and is cleared away") {
 
     game.Seconds(2);
     CHECK(!model);
-    CHECK(troop->IsDie());
-    troop->Destroy();
-    troop->Activate();
-    CHECK(!troop->IsActive());
+    CHECK(!troop);
 }
 
 TEST_CASE("a troop that is killed or switched off while it appears does not come to life") {
@@ -59,22 +56,6 @@ TEST_CASE("a troop that is killed or switched off while it appears does not come
     resting->Activate();
     game.Seconds(1);
     CHECK(game.PlaceOf(resting).z > 0.1f);
-}
-
-TEST_CASE("a dead troop goes back to whoever asked for it instead of being destroyed") {
-    TroopField game;
-    const auto troop = game.Post(TROOP1, Side::First);
-    int released = 0;
-    troop->onRelease.Add(game, [&] { ++released; });
-    troop->Die();
-    game.Seconds(3);
-    CHECK(released == 1);
-    CHECK(troop->GetState() == Troop::State::None);
-    CHECK(troop->Transform());
-
-    troop->Dispose();
-    CHECK(!troop->Transform());
-    CHECK(!troop->onRelease.Any());
 }
 
 TEST_CASE("the fallen do not fight when their troop is activated again") {
@@ -106,8 +87,8 @@ TEST_CASE("a squad fights on when a figure, its target or the whole battle goes 
 
         const Dummy second(Side::Second, {0, 0, 1.5f});
         REQUIRE(game.Until([&] { return second.hits.size() > 4; }));
-        second.node->Get<ReceiveImpact>()->onImpact.Add(game, [&](ImpactData&) { troop->Destroy(); });
-        REQUIRE(game.Until([&] { return !troop->Transform(); }));
+        second.node->Get<ReceiveImpact>()->onImpact.Add(game, [&](ImpactData&) { game.Clear(); });
+        REQUIRE(game.Until([&] { return !troop; }));
         game.Seconds(1);
     }
 }
@@ -125,7 +106,7 @@ TEST_CASE("the health bar shows only while health is missing") {
     troop->Repair(1000);
     CHECK(troop->Health01() == 1);
     CHECK(!bar->GetNode().ActiveSelf());
-    troop->Destroy();
+    game.Clear();
     game.Frames();
     CHECK(!bar);
 }
@@ -177,7 +158,7 @@ TEST_CASE("archers on a wall stay there and shoot down their own lane") {
     for (const float z : {-2.7f, -1.f}) {
         const auto ahead = game.Post(TROOP1, Side::Second, z);
         CHECK(game.Until([&] { return ahead->Health01() < 1; }));
-        ahead->Destroy();
+        ahead->Die();
     }
     CHECK(beside->Health01() == 1);
     CHECK(archers.Transform()->Position().z == -4.3f);

@@ -5,33 +5,29 @@
 #include "engine/core/Loop.h"
 #include "platform/graphics/Graphics.h"
 
-BattleReport::BattleReport(Ref<BattleModeBase> watched, std::string units)
-    : mode(std::move(watched)), units(std::move(units)) {
+BattleReport::BattleReport(BattleModeBase& mode, std::string units) : units(std::move(units)) {
     for (const Side side : {Side::First, Side::Second}) {
-        for (const auto& kind : mode->PlayerOf(side).GetKindShips())
+        for (const auto& kind : mode.PlayerOf(side).GetKindShips())
             bought[side][kind] = 0;
-        mode->PlayerOf(side).onBuyShip.Add(*this,
-                                           [this, side](const std::string& kind) { ++bought[side][kind]; });
+        mode.PlayerOf(side).onBuyShip.Add(*this,
+                                          [this, side](const std::string& kind) { ++bought[side][kind]; });
     }
-    mode->CompleteMission.Add(*this, [this] { Print("First"); });
-    mode->FailMission.Add(*this, [this] { Print("Second"); });
-    mode->DrawMission.Add(*this, [this] { Print("none"); });
+    mode.onEnd.Add(*this, [this](const BattleResult& result) { Print(result); });
 }
 
-void BattleReport::Print(std::string_view winner) const {
-    fmt::print("winner: {}\n", winner);
-    fmt::print("scores: {} {}\n", mode->Score(Side::First), mode->Score(Side::Second));
-    fmt::print("duration: {:.1f}\n", mode->Duration());
-    fmt::print("{} First: {}\n", units, TroopsOf(Side::First));
-    fmt::print("{} Second: {}\n", units, TroopsOf(Side::Second));
+void BattleReport::Print(const BattleResult& result) const {
+    fmt::print("winner: {}\n", result.IsWin() ? "First" : result.IsDraw() ? "none" : "Second");
+    fmt::print("scores: {} {}\n", result.score1, result.score2);
+    fmt::print("duration: {:.1f}\n", result.duration);
+    fmt::print("{} First: {}\n", units, TroopsOf(Side::First, result.player1.troopsCreate));
+    fmt::print("{} Second: {}\n", units, TroopsOf(Side::Second, result.player2.troopsCreate));
     // The end is still to be seen where a picture is taken.
     if (!The<Graphics>().Draws())
         The<Loop>().Quit();
 }
 
 // The kinds are told only of purchases by the rules, so a side that dropped cards gets just its total.
-std::string BattleReport::TroopsOf(Side side) const {
-    const int total = mode->BuiltBy(side);
+std::string BattleReport::TroopsOf(Side side, int total) const {
     int listed = 0;
     std::string kinds;
     if (const auto counts = bought.find(side); counts != bought.end())

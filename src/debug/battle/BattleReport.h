@@ -6,18 +6,18 @@
 #include <map>
 
 class BattleModeBase;
+struct BattleResult;
 
 /// Prints how a battle has ended, and then ends the run. `tools/battle-series` reads its lines.
 class BattleReport : public Component {
 public:
     /// `units` is the word for what the sides buy.
-    explicit BattleReport(Ref<BattleModeBase> mode, std::string units = "troops");
+    explicit BattleReport(BattleModeBase& mode, std::string units = "troops");
 
 private:
-    void Print(std::string_view winner) const;
-    std::string TroopsOf(Side side) const;
+    void Print(const BattleResult& result) const;
+    std::string TroopsOf(Side side, int total) const;
 
-    Ref<BattleModeBase> mode;
     std::string units;
     std::map<Side, std::map<std::string, int>> bought;
 };

@@ -72,10 +72,12 @@ Routine BattleTroopsModeTest::Open() {
         co_return;
     }
     if (PlaysItself())
-        GetNode().Add<BattleReport>(mode);
+        GetNode().Add<BattleReport>(*mode);
     tutorialStage >= 1 ? StartTutorialMode() : mode->StartBattle();
-    for (Event<>* end : {&mode->FailMission, &mode->CompleteMission, &mode->DrawMission})
-        end->Add(*this, [this] { OnEnd(); });
+    mode->onEnd.Add(*this, [this](const BattleResult& end) {
+        result = end;
+        OnEnd();
+    });
 }
 
 void BattleTroopsModeTest::StartTutorialMode() {
@@ -158,20 +160,22 @@ BattleSetup BattleTroopsModeTest::PrepareLesson(BattleTroopsModeData& tuning) co
 }
 
 void BattleTroopsModeTest::OnEnd() {
-    Console::Info("{}", EnumName(mode->verdict));
-    The<Sounds>().Play(mode->verdict == Verdict::WIN ? "victory_fight" : "fail_fight");
-    if (lesson && (mode->verdict == Verdict::FAIL || mode->verdict == Verdict::CAPITULATION))
-        mode->Destroy(true);
+    Console::Info("{}", EnumName(result.verdict));
+    The<Sounds>().Play(result.IsWin() ? "victory_fight" : "fail_fight");
+    if (lesson && result.IsDefeat()) {
+        mode.reset();
+        rootModeScene->Destroy();
+    }
 }
 
 void BattleTroopsModeTest::OnOverlay(Overlay& overlay) {
-    if (!mode)
-        return;
-    if (mode->IsEndFight()) {
+    if (result.verdict != Verdict::NONE) {
         if (overlay.Button("Again"))
             The<Scene>().Load(std::string(The<Scene>().Name()));
         return;
     }
+    if (!mode)
+        return;
     if (overlay.Button("End battle"))
         mode->EndBattle(Side::First);
     if (overlay.Button("Pause"))

@@ -51,8 +51,10 @@ public:
     /// Off for a test that plays with the pointer.
     bool playsItselfUnseen = true;
 
-    /// Null in the first frame.
+    /// Null in the first frame, and once a lesson is lost.
     Owned<BattleTroopsMode> mode;
+    /// Without a verdict until the battle is over.
+    BattleResult result;
 
     void Fields(FieldVisitor& v) override;
     void Start() override { Run(OrQuit(Open())); }

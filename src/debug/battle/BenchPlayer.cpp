@@ -58,7 +58,7 @@ void BenchPlayer::Start() {
 Routine BenchPlayer::Play(Ref<BattleTroopsModeTest> bench) {
     co_await Until([bench] { return static_cast<bool>(bench->mode); });
     const Ref<BattleTroopsMode> mode = bench->mode;
-    GetNode().Add<BattleReport>(mode);
+    GetNode().Add<BattleReport>(*mode);
     while (!mode->IsEndFight()) {
         if (answers.empty() ? PlayBlindly(*mode->player1) : PlayWatchfully(*mode->player1))
             ++cardsPlayed;

@@ -43,8 +43,7 @@ private:
         const auto commander = Make<ScriptedCommander>(manner.habits);
         co_await commander->Play(played->mode);
         fmt::print("lesson {} {} {}: {} {:.1f}\n", lesson, manner.name, manner.habits.secondsPerAction,
-                   EnumName(played->mode->verdict), The<Clock>().Time() - played->mode->TimeStartFight());
-        played->mode->Destroy(true);
+                   EnumName(played->result.verdict), The<Clock>().Time() - played->result.timeStartFight);
     }
 };
 

@@ -17,5 +17,5 @@ public:
 
 private:
     Owned<PeopleCounter> counter, counter2;
-    std::vector<Owned<OrvikBattlePlayer>> players;
+    OwnedList<OrvikBattlePlayer> players;
 };

@@ -6,6 +6,7 @@
 #include "debug/tester/TestPlayer.h"
 #include "engine/core/Loop.h"
 #include "engine/scene/Scene.h"
+#include "foundation/log/Log.h"
 #include "foundation/ui/elements/UIElementsPool.h"
 #include "platform/Console.h"
 #include "platform/device/Device.h"

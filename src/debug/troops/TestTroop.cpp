@@ -11,6 +11,7 @@ void TestTroop::Start() {
     logic =
         Make<Troop>(kind, troop, troopData ? troopData : SourceTroopsData::Standard().GetData(kind), side);
     logic->Mobilize(side);
+    logic->onRelease.Add(*this, [this] { logic.reset(); });
     if (cannonData)
         masterWarriors = Make<MasterWarriors>(GameInfo::GetUniqueID(), logic->Transform(), *cannonData);
     if (std::exchange(initFullTroopOnStart, false))

@@ -71,6 +71,15 @@ template <class T, class... A> [[nodiscard]] Owned<T> Make(A&&... arguments) {
 
 /// A list of parts that end with the object that holds it. Those in a plain vector end only when it is freed.
 template <class T> class OwnedList final : public std::vector<Owned<T>>, private Holder {
+public:
+    OwnedList() = default;
+    OwnedList(OwnedList&& other) noexcept : std::vector<Owned<T>>(std::move(other)) {}
+    OwnedList& operator=(OwnedList&& other) noexcept {
+        std::vector<Owned<T>>::operator=(std::move(other));
+        return *this;
+    }
+
+private:
     void EndHeld() override {
         for (size_t i = 0; i < this->size(); ++i)
             (*this)[i].EndHeld();

@@ -43,7 +43,7 @@ private:
     SoundSubItem& NextSubItem(SoundItem& item);
     const Node* Listener() const;
 
-    std::vector<Owned<PlayingSound>> playing; ///< The oldest first.
+    OwnedList<PlayingSound> playing; ///< The oldest first.
     std::vector<Ref<Node>> listeners;
     float globalVolume = 1;
     bool minimized = false;

@@ -37,14 +37,6 @@ void BaseEffect::Destroy() {
         object->Destroy();
 }
 
-void BaseEffect::Dispose() {
-    releaseTimer = executeTimer = {};
-    onReleased.Clear();
-    parentDestroyNotificator = {};
-    object = {};
-    ownCopy.Release();
-}
-
 void BaseEffect::TakeObject(const Ref<Node>& objectTemplate, const Ref<Node>& anchor) {
     if (objectTemplate)
         ownCopy = Instantiate(objectTemplate);

@@ -26,7 +26,6 @@ public:
     void Stop() override;
     void Release() override;
     void Destroy() override;
-    void Dispose() override;
 
 protected:
     /// Takes a copy of the template or else the anchor itself as its node, and switches that off.
@@ -77,16 +76,8 @@ template <class Record> class EffectOf : public BaseEffect {
 public:
     explicit EffectOf(const Record& settings) : settings(settings) {}
 
-    const IEffectSettings* Settings() const override { return disposed ? nullptr : &settings; }
-    void Dispose() override {
-        settings = {};
-        disposed = true;
-        BaseEffect::Dispose();
-    }
+    const IEffectSettings* Settings() const override { return &settings; }
 
 protected:
     Record settings;
-
-private:
-    bool disposed = false;
 };

@@ -5,7 +5,7 @@
 namespace {
 
 bool Attaches(const IEffect& part) {
-    return part.Settings() && part.Settings()->UseTargetAttach();
+    return part.Settings()->UseTargetAttach();
 }
 
 } // namespace
@@ -101,12 +101,4 @@ void CompoundEffect::Destroy() {
     TellParts(&IEffect::Destroy);
     BaseEffect::Destroy();
     effects.clear();
-}
-
-void CompoundEffect::Dispose() {
-    settings = {};
-    ownRoot.Release();
-    TellParts(&IEffect::Dispose);
-    effects.clear();
-    BaseEffect::Dispose();
 }

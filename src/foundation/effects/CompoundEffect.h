@@ -24,7 +24,6 @@ public:
     void Release() override;
     /// Also releases the other effects that are attached to the same parent.
     void Destroy() override;
-    void Dispose() override;
 
 private:
     void TellParts(const std::function<void(IEffect&)>& order);

@@ -32,14 +32,6 @@ Owned<IEffect> EffectCompoundSettings::CreateEffectOnCopy(const Ref<Node>& paren
     return Make<CompoundEffect>(*settings, std::move(copy));
 }
 
-void EffectCompoundSettings::Dispose() {
-    simpleData.clear();
-    animatorData.clear();
-    animsData.clear();
-    audioData.clear();
-    particleData.clear();
-}
-
 std::optional<float> CompoundLifeTime(const IEffect& effect) {
     const auto* settings = dynamic_cast<const EffectCompoundSettings*>(effect.Settings());
     return settings ? std::optional(settings->lifeTime) : std::nullopt;

@@ -31,7 +31,6 @@ public:
 
     /// The same from a fresh copy of this node, which goes with the effect: for settings in a template.
     [[nodiscard]] Owned<IEffect> CreateEffectOnCopy(const Ref<Node>& parent = {}) const;
-    void Dispose();
 };
 
 /// The `lifeTime` of a compound effect whose settings are still there.

@@ -30,7 +30,7 @@ public:
     virtual std::string Name() const = 0;
     /// Null for a kind without a node.
     virtual Ref<Node> Root() const = 0;
-    /// Null once they are gone.
+    /// Null once they have gone with their component.
     virtual const IEffectSettings* Settings() const = 0;
 
     virtual void Update() = 0;
@@ -47,8 +47,6 @@ public:
     /// Ends it and tells everybody.
     virtual void Release() = 0;
     virtual void Destroy() = 0;
-    /// Forgets its settings, nodes and listeners, and stops nothing.
-    virtual void Dispose() = 0;
     /// Moves it under that node, whose end then releases it.
     virtual void Attach(const Ref<Node>& parent) = 0;
 

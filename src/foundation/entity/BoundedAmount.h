@@ -15,10 +15,4 @@ public:
 protected:
     explicit BoundedAmount(AmountData data)
         : Amount(data.startAmount), Max(data.maxAmount), Min(data.minAmount), data(data) {}
-
-    void DropSubscribers() {
-        Amount.Clear();
-        Max.Clear();
-        Min.Clear();
-    }
 };

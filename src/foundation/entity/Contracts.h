@@ -6,14 +6,6 @@ class Node;
 
 // What battle objects of any kind may offer. The classes behind these are `Tracked`.
 
-class IDestroy {
-public:
-    virtual void Destroy() = 0;
-
-protected:
-    ~IDestroy() = default;
-};
-
 class IHealthable {
 public:
     virtual void IncreaseHealth(float amount) = 0;

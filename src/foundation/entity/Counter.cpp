@@ -12,8 +12,3 @@ void Counter::Decrease(float amount) {
     const float left = Amount.Get() - amount;
     Amount.Force(left < Min.Get() ? Min.Get() : std::nearbyint(left));
 }
-
-void Counter::Dispose() {
-    onIncrease.Clear();
-    onDecrease.Clear();
-}

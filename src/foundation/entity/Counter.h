@@ -14,9 +14,4 @@ public:
     void Increase(float amount);
     /// Rounds what is left to a whole number, halves to the even one.
     void Decrease(float amount);
-
-    /// Drops the subscribers of the three values.
-    void Destroy() { DropSubscribers(); }
-    /// Drops the handlers of the two events.
-    void Dispose();
 };

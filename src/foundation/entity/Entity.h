@@ -43,5 +43,5 @@ public:
 private:
     void Attach(Owned<ComponentEntity> component);
 
-    std::vector<Owned<ComponentEntity>> comps;
+    OwnedList<ComponentEntity> comps;
 };

@@ -10,7 +10,4 @@ public:
 
     void Increase(float amount) { Amount.Force(std::min(Amount.Get() + amount, Max.Get())); }
     void Decrease(float amount) { Amount.Force(std::max(Amount.Get() - amount, Min.Get())); }
-
-    /// Nobody is told of a change any more.
-    void Dispose() { DropSubscribers(); }
 };

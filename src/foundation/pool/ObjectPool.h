@@ -70,7 +70,7 @@ private:
     }
 
     Creator creator;
-    std::vector<Owned<T>> made;
+    OwnedList<T> made;
     std::vector<Ref<T>> pool;
     int instanceCount = 0;
 };

@@ -40,5 +40,5 @@ public:
     void Update();
 
 private:
-    std::vector<Owned<Tracked>> owned;
+    OwnedList<Tracked> owned;
 };

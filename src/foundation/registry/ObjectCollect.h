@@ -59,5 +59,5 @@ public:
 private:
     ObjectList collection;
     PlaceGrid places;
-    std::vector<Owned<Tracked>> owned;
+    OwnedList<Tracked> owned;
 };

@@ -30,6 +30,6 @@ public:
 
 private:
     std::map<std::string, Ref<AudioController>> controllers;
-    std::vector<Owned<SoundEntity>> entities;
+    OwnedList<SoundEntity> entities;
     OwnNode master;
 };

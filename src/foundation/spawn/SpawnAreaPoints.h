@@ -24,7 +24,7 @@ public:
     Vec3 GetRandomPoint() const;
 
 private:
-    std::vector<Owned<SpawnAreaCircle>> spawnPoints;
+    OwnedList<SpawnAreaCircle> spawnPoints;
     SpawnAreaCircleData data;
     Ref<SpawnAreaCircle> lastSpawnArea;
 };

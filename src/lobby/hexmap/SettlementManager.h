@@ -14,7 +14,7 @@ public:
     void Clear() { settlements.clear(); }
 
 private:
-    std::vector<Owned<SettlementLogic>> settlements;
+    OwnedList<SettlementLogic> settlements;
 };
 
 } // namespace Orvik::Hexmap

@@ -61,10 +61,7 @@ void Baza::Erect(const BuildingPlace& place) {
 void Baza::AddCannon(int place, const std::string& nameKey) {
     HidePreviewCannon();
     Note(place, nameKey);
-    if (const auto former = CannonAt(place)) {
-        former->Destroy();
-        std::erase_if(cannons, [&](const auto& cannon) { return former == cannon.get(); });
-    }
+    std::erase_if(cannons, [&](const auto& cannon) { return cannon->NumPlace == place; });
     Erect({place, nameKey});
 }
 
@@ -83,7 +80,7 @@ void Baza::ShowPreviewCannon(int place, const std::string& nameKey) {
 
 void Baza::HidePreviewCannon() {
     if (const auto shown = std::move(previewCannon))
-        shown->Destroy();
+        shown->Hide();
     if (const auto hidden = std::exchange(hideColonyCannon, nullptr))
         hidden->Show(false);
 }
@@ -96,13 +93,6 @@ void Baza::ActivateDefences() {
 void Baza::DeactivateDefences() {
     for (const auto& cannon : cannons)
         cannon->Deactivate();
-}
-
-void Baza::DestroyDefences() {
-    previewCannon.reset();
-    for (const auto& cannon : cannons)
-        cannon->Destroy();
-    cannons.clear();
 }
 
 } // namespace Tessaron

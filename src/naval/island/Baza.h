@@ -37,7 +37,6 @@ public:
 private:
     void ActivateDefences() override;
     void DeactivateDefences() override;
-    void DestroyDefences() override;
     Ref<Node> CannonPlace(int place) const;
     Ref<ColonyCannon> CannonAt(int place) const;
     void Erect(const BuildingPlace& place);

@@ -98,9 +98,8 @@ TEST_CASE("a capitulation takes house after house and then the island, and ends 
     }
     SUBCASE("destroyed on the way") {
         game.island->ColonyHealth->StartRepair();
-        game.island->Destroy();
+        game.island.reset();
         game.Seconds(2);
-        CHECK(game.island->GetSide() == Side::Second);
     }
 }
 

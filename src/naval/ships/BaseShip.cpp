@@ -204,11 +204,6 @@ void BaseShip::Destroy() {
     model.reset();
 }
 
-void BaseShip::Dispose() {
-    Destroy();
-    onRelease.Clear();
-}
-
 void BaseShip::StopEngine() const {
     if (engine)
         engine->State.isStop = true;

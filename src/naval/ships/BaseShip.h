@@ -45,8 +45,7 @@ public:
     void Activate() final;
     void Deactivate() final;
     /// Takes it off the sea for good. Harmless twice.
-    void Destroy() final;
-    void Dispose() final;
+    void Destroy();
 
     void Shield() final;
     bool IsFire() const final;

@@ -21,7 +21,7 @@ Routine PickupFlagsState::Picking() {
         co_return;
     }
     The<Sounds>().Play("flagup");
-    std::vector<Owned<FlyFlagState>> flying;
+    OwnedList<FlyFlagState> flying;
     for (const int flags : Pieces())
         user->Take(*flying.emplace_back(Make<FlyFlagState>(booked ? 0 : flags)));
     onPicking.Raise();

@@ -44,17 +44,6 @@ void ColonyBase::Deactivate() {
     DeactivateDefences();
 }
 
-void ColonyBase::Destroy() {
-    if (!rootBaza)
-        return;
-    ObjectCollect::Unregistry(*this);
-    if (SourcesPeople)
-        SourcesPeople->Destroy();
-    BuildingsManager->Destroy();
-    DestroyDefences();
-    rootBaza.reset();
-}
-
 void ColonyBase::Note(int place, const std::string& nameKey) {
     if (auto* known = FindBy(BuildingPlaces, &BuildingPlace::numePlace, place))
         known->nameKey = nameKey;

@@ -6,7 +6,7 @@
 
 /// The home of one side, on land or at sea: its houses and the people who come out of them. It passes to the
 /// enemy with its last house. What defends it is added by the kind of colony.
-class ColonyBase : public Tracked, public ISide, public IDestroy, public IIntID {
+class ColonyBase : public Tracked, public ISide, public IIntID {
 public:
     /// Whose it is now.
     Reactive<Side> BaseSide;
@@ -26,7 +26,6 @@ public:
     /// People come out of its houses, and its defences fight.
     void Activate();
     void Deactivate();
-    void Destroy() override;
 
     /// Replaces what stands on the place.
     void AddBuilding(int place, const std::string& nameKey);
@@ -47,7 +46,6 @@ protected:
 
     virtual void ActivateDefences() = 0;
     virtual void DeactivateDefences() = 0;
-    virtual void DestroyDefences() = 0;
 
     const bool buildingMode;
 

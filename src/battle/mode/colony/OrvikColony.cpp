@@ -54,17 +54,9 @@ void OrvikColony::DeactivateDefences() {
         wall->Deactivate();
 }
 
-void OrvikColony::DestroyDefences() {
-    for (const auto& wall : walls)
-        wall->Destroy();
-}
-
 void OrvikColony::AddWall(int place, const std::string& nameKey) {
     Note(place, nameKey);
-    if (const auto former = WallAt(place)) {
-        former->Destroy();
-        std::erase_if(walls, [&](const auto& wall) { return wall->NumPlace == place; });
-    }
+    std::erase_if(walls, [&](const auto& wall) { return wall->NumPlace == place; });
     if (const auto wall = Erect({place, nameKey}))
         wall->Show(false);
 }

@@ -7,7 +7,7 @@
 /// The houses and walls of one side.
 class OrvikColony : public ColonyBase {
 public:
-    std::vector<Owned<Wall>> walls;
+    OwnedList<Wall> walls;
 
     /// Takes over the root, which holds a child "Buildings" and the places of the walls. A wall for which it
     /// has no place is left out.
@@ -24,7 +24,6 @@ public:
 private:
     void ActivateDefences() override;
     void DeactivateDefences() override;
-    void DestroyDefences() override;
     Ref<Wall> WallAt(int place) const;
     Ref<Wall> Erect(const BuildingPlace& place);
 

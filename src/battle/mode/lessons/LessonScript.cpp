@@ -12,11 +12,10 @@ LessonScript::LessonScript(const Ref<Node>& overlayPattern, BattleModeBase& batt
     for (const auto& hint : overlay->Root()->GetAllInChildren<HintAtCard>(Among::All))
         hint->bar = bar;
     trainer = Make<TutorialTrainer>(std::move(overlay));
-    for (Event<>* over : {&battle.onEnd, &battle.onCleared})
-        over->Add(*this, [this] {
-            answer.reset();
-            trainer->Stop();
-        });
+    battle.onEnd.Add(*this, [this](const BattleResult&) {
+        answer.reset();
+        trainer->Stop();
+    });
 }
 
 void LessonScript::SaveEvent(const std::string& step) {

@@ -127,10 +127,12 @@ TEST_CASE("the script of a lesson ends with its battle") {
         game.Gather();
         game.Seconds(1.9);
         game.mode->Decide(fieldGoes ? Verdict::FAIL : Verdict::DRAW);
-        if (fieldGoes)
-            game.mode->Destroy(true);
-        game.Seconds(2);
         CHECK(game.Enemies() == 1);
+        if (fieldGoes)
+            game.Clear();
+        game.Seconds(2);
+        CHECK(ViewBattlefield::Troops(Side::Second).size() <= 1);
+        CHECK(HintKey().empty());
         CHECK(std::ranges::none_of(ViewBattlefield::Troops(), [](auto troop) { return troop->IsActive(); }));
     }
 }

@@ -16,7 +16,7 @@ BattleBonus::BattleBonus(Owned<BattleBonusRender> render, BattleBonusData data, 
       side(side) {}
 
 Ref<Collider> BattleBonus::GetCollider() const {
-    return Transform() ? Transform()->Get<Collider>() : nullptr;
+    return Transform()->Get<Collider>();
 }
 
 void BattleBonus::SetParent(const Ref<Node>&) {
@@ -36,7 +36,7 @@ void BattleBonus::Activate(Vec3 position) {
 }
 
 bool BattleBonus::Take() {
-    if (CurrentState.Get() != State::Life || !Transform())
+    if (CurrentState.Get() != State::Life)
         return false;
     CurrentState = State::Taked;
     data.onTakeAmountResource.Raise(Amount, side);
@@ -51,22 +51,13 @@ void BattleBonus::ReleaseIn(double seconds) {
     timer = Timer::In(*this, seconds, [this] {
         if (CurrentState.Get() == State::Life)
             CurrentState = State::Release;
-        if (!onRelease.Any())
-            return Destroy();
-        onRelease.Raise();
         Deactivate();
+        onRelease.Raise();
     });
 }
 
 void BattleBonus::Deactivate() {
     render->Hide();
     timer.Cancel();
-    ObjectCollect::Unregistry(*this);
-}
-
-void BattleBonus::Destroy() {
-    timer.Cancel();
-    std::exchange(onDestroy, {}).Raise();
-    render->Destroy();
     ObjectCollect::Unregistry(*this);
 }

@@ -15,7 +15,7 @@ struct BattleBonusData {
 };
 
 /// A perk that lies on the field for a while, and can be taken once.
-class BattleBonus : public Tracked, public IPoolObject, public IDestroy, public ITransform {
+class BattleBonus : public Tracked, public IPoolObject, public ITransform {
 public:
     enum class State { Spawn, Life, Taked, Release };
     enum class BonusKind { Attack, Defense, Capture };
@@ -24,13 +24,11 @@ public:
     const BonusKind Kind;
     Reactive<State> CurrentState{State::Life};
     float Amount = 0; ///< A perk brings no goods.
-    Event<> onDestroy;
-    Event<> onTake; ///< Raised once.
+    Event<> onTake;   ///< Raised once.
 
     BattleBonus(Owned<BattleBonusRender> render, BattleBonusData data, Side side, BonusKind kind,
                 PerkData dataPerk);
 
-    /// Its node and its view are null once the bonus is destroyed.
     Ref<Node> Transform() const override { return render->Transform(); }
     Ref<Collider> GetCollider() const;
     void SetParent(const Ref<Node>&) override;
@@ -40,8 +38,6 @@ public:
     /// False where it was taken before, or its time is over.
     bool Take();
     void Deactivate();
-    void Destroy() override;
-    void Dispose() {}
 
 private:
     void ReleaseIn(double seconds);

@@ -13,8 +13,3 @@ void BattleBonusRender::SetParent(const Ref<Node>& parent) {
 void BattleBonusRender::Take() {
     go->Get<Animator>()->SetBool("PickUp", true);
 }
-
-void BattleBonusRender::SetShown(bool shown) {
-    if (go)
-        go->SetActive(shown);
-}

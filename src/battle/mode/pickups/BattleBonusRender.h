@@ -14,14 +14,11 @@ public:
     Ref<Node> Transform() const override { return go; }
     /// It keeps its place in the world; without a parent nothing happens.
     void SetParent(const Ref<Node>& parent) override;
-    void Show() { SetShown(true); }
-    void Hide() { SetShown(false); }
+    void Show() { go->SetActive(true); }
+    void Hide() { go->SetActive(false); }
     void Take();
     void Reset() {}
-    void Destroy() { go.reset(); }
 
 private:
-    void SetShown(bool shown);
-
     OwnNode go;
 };

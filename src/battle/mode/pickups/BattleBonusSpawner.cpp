@@ -23,11 +23,6 @@ BattleBonusSpawner::BattleBonusSpawner(const Node& rigLevel, Ref<BattleTimer> ti
     }
 }
 
-void BattleBonusSpawner::Destroy() {
-    Deactivate();
-    sources.clear();
-}
-
 Routine BattleBonusSpawner::Spawn() {
     while (!sources.empty()) {
         const auto* row = FindIf(data.intervalData,

@@ -27,13 +27,12 @@ public:
 
     void Activate() { process = StartTask(Spawn()); }
     void Deactivate() { process.reset(); }
-    void Destroy();
 
 private:
     Routine Spawn();
 
     BattleBonusSpawnerData data;
     Ref<BattleTimer> timer;
-    std::vector<Owned<SourceBattleBonus>> sources;
+    OwnedList<SourceBattleBonus> sources;
     Task process;
 };

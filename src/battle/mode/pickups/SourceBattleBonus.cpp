@@ -17,12 +17,14 @@ SourceBattleBonus::SourceBattleBonus(const Ref<Node>& point, SourceBattleBonusDa
 Ref<BattleBonus> SourceBattleBonus::Spawn() {
     if (bonusModel.empty())
         return {};
-    std::erase_if(bonuses, [](const Owned<BattleBonus>& bonus) { return !bonus->Transform(); });
     const Vec3 place = spawnArea.GetPointRandom();
     const int index = The<Random>().Range(0, static_cast<int>(std::min(bonusModel.size(), kinds.size())));
     lastBonus =
         bonuses.emplace_back(Make<BattleBonus>(Make<BattleBonusRender>(bonusModel[index]), data.bonusData,
                                                Side::None, kinds[index], PerkOf(kinds[index])));
+    lastBonus->onRelease.Add(*this, [this, gone = lastBonus.Get()] {
+        std::erase_if(bonuses, [gone](const auto& bonus) { return bonus.get() == gone; });
+    });
     lastBonus->Activate(place);
     return lastBonus;
 }

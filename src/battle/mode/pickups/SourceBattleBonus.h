@@ -17,7 +17,7 @@ struct SourceBattleBonusData : SourceSpawnData {
                  disasterPerkData, damagePerkData)
 };
 
-/// A point around which pickups appear. It owns them.
+/// A point around which pickups appear. It owns them until they go.
 class SourceBattleBonus : public Tracked, public ITransform {
 public:
     /// The newest of its pickups.
@@ -29,7 +29,6 @@ public:
     Ref<Node> Transform() const override { return spawnArea.center; }
     /// Null without any template.
     Ref<BattleBonus> Spawn();
-    void Destroy() { bonuses.clear(); }
 
 private:
     PerkData PerkOf(BattleBonus::BonusKind kind) const;
@@ -37,5 +36,5 @@ private:
     SourceBattleBonusData data;
     SpawnAreaCircle spawnArea;
     std::vector<Ref<Node>> bonusModel;
-    std::vector<Owned<BattleBonus>> bonuses;
+    OwnedList<BattleBonus> bonuses;
 };

@@ -1,16 +1,39 @@
 #include "battle/mode/state/BattleStateBase.h"
 
-#include "app/config/RemoteConfig.h"
-#include "app/store/ITessaronStore.h"
-#include "battle/mode/state/BattleCircle.h"
-#include "engine/data/DataFolder.h"
-#include "engine/scene/Templates.h"
-#include "engine/sound/Sounds.h"
+#include "battle/mode/BattleModeBase.h"
+#include "battle/mode/state/BattleVisit.h"
+#include "engine/UnusedAssets.h"
+#include "engine/core/EnumNames.h"
+#include "foundation/log/Log.h"
 #include "foundation/net/HTTPWrapper.h"
-#include "foundation/registry/ObjectCollect.h"
-#include "foundation/ui/progress/LoadingForm.h"
 #include "platform/Console.h"
-#include "player/server/IServerAPI.h"
+#include "platform/device/Device.h"
+#include "platform/storage/Services.h"
+#include "screens/loading/LoadTipUI.h"
+#include "screens/top/TopMenuUI.h"
+
+namespace {
+
+constexpr double secondsBeforeReturn = 0.1, secondsForLoadingScreen = 0.2;
+
+/// A stage of the way back that fails is logged and reported, and the next one follows.
+void ReturnStage(int number, const std::function<void()>& stage) {
+    try {
+        stage();
+    } catch (const std::exception& fault) {
+        const auto name = fmt::format("GoToLeaderboads{}", number);
+        Console::Error("{}: {}", name, fault.what());
+        Game::SendLog(fmt::format("Exception{}", EnumName(The<Device>().platform)), name, "no").Run();
+    }
+}
+
+// The game does it, because the state lets go of its own routines when it is left.
+Routine EnterLobby(Ref<Game> game) {
+    game->enterLobby();
+    co_return;
+}
+
+} // namespace
 
 void BattleStateBase::OnEnter() {
     HTTPWrapper::noConnect().Clear();
@@ -19,136 +42,85 @@ void BattleStateBase::OnEnter() {
 }
 
 void BattleStateBase::OnLeave() {
-    leaderboadTask.reset();
-    TearDown();
+    running.reset();
+    EndVisit();
     StateGameBase::OnLeave();
 }
 
-Ref<Node> BattleStateBase::FindScreen(const std::string& name) const {
-    try {
-        return game->Store->Screen(name);
-    } catch (const DataError& fault) {
-        Console::Error("The screen \"{}\" is broken. {}", name, fault.what());
-    }
-    return {};
+bool BattleStateBase::IsFighting() const {
+    return visit && visit->IsFighting();
 }
 
-void BattleStateBase::BeginLoading(const std::string& enemyID, ModeBattle typeMode,
-                                   std::function<void()> onIntialized) {
-    leaderboadTask.reset();
-    TearDown();
-    Fight.reset();
-    game->User->lastFight.reset();
-    loading = StartTask(LoadData(enemyID, typeMode));
-    loading->onFinished.Add(*this, [this, onIntialized = std::move(onIntialized)](bool) {
-        if (!fighting && !taskVictory)
-            GoToLeaderboads();
-        if (const auto backdrop = battlefield ? battlefield->Find("Camera/BkgForSlots") : nullptr)
-            backdrop->SetActive(true);
-        if (onIntialized)
-            onIntialized();
+Ref<BattleVisit> BattleStateBase::Visit() const {
+    return visit;
+}
+
+void BattleStateBase::Begin(Owned<BattleVisit> next, const std::string& enemyID, ModeBattle mode,
+                            const std::function<void()>& onIntialized) {
+    EndVisit();
+    visit = std::move(next);
+    visit->doubleRewardAdsSee = doubleRewardAdsSee;
+    running = StartTask(visit->Play(enemyID, mode, onIntialized));
+    running->onFinished.Add(*this, [this](bool) { running = StartTask(Return()); });
+}
+
+void BattleStateBase::EndVisit() {
+    visit.reset();
+    if (topMenuRender) {
+        topMenuRender->StopFlights();
+        topMenuRender->OfferSettings(true);
+    }
+    BattleModeBase::EmptyPools();
+}
+
+Routine BattleStateBase::Return() {
+    co_await GameSeconds(secondsBeforeReturn);
+    const bool fought = visit->HasFought();
+    doubleRewardAdsSee = visit->doubleRewardAdsSee;
+    ReturnStage(1, [this] { ShowLoadingTip(*game, Player().Experience); });
+    Log::AddEvent("Battle", "StartDestroySession");
+    co_await GameSeconds(secondsForLoadingScreen);
+
+    ReturnStage(2, [this] { ReportWins(); });
+    ReturnStage(3, [this] { EndVisit(); });
+    co_await NextFrame();
+    co_await UnloadUnusedAssets()->WaitFinished();
+
+    ReturnStage(4, [&] {
+        ReportScore();
+        Log::AddEvent("Battle", "FinishedDestroySession");
+        if (fought)
+            ShowInterstitial();
     });
+    Launch(EnterLobby(game));
 }
 
-Routine BattleStateBase::LoadData(std::string enemyID, ModeBattle typeMode) {
-    const int wins = Wins();
-    Log::AddEvent("Battle", "StartLoad");
-    if (wins < 10 || wins % (wins < 100 ? 10 : 100) == 0)
-        Log::AddEvent("Battle", fmt::format("StartLoad{}", wins));
-
-    co_await AskForFight(std::move(enemyID));
-    if (!Fight)
-        co_return Console::Error("There will be no battle. The server has refused StartFight.");
-
-    ObjectCollect::Clear();
-    const auto pattern = FindScreen(typeMode == ModeBattle::Classic ? "ModeScene" : "Mode2Scene");
-    if (!pattern)
-        co_return;
-    battlefield = Instantiate(pattern);
-    game->LoadForm2->Close();
-    co_await SetUp(battlefield, typeMode);
-
-    fighting = true;
-    mode->CompleteMission.Add(*this, [this] { OnEnd(Verdict::WIN); });
-    mode->FailMission.Add(*this, [this] { OnEnd(Verdict::FAIL); });
-    mode->DrawMission.Add(*this, [this] { OnEnd(Verdict::DRAW); });
-
-    Log::AddEvent("Battle", "StartFight", {{"Fight", std::to_string(Player().Stats.FightsStart + 1)}});
-    if (wins < 20)
-        Log::AddEvent("Battle", fmt::format("FinishedLoad_{}", wins));
-    PrepareInterstitial();
+void BattleStateBase::ReportWins() const {
+    const int wins = Player().Stats.FightsWin;
+    if (wins < 10 || wins % (wins < 50 ? 10 : 100) == 0)
+        Log::AddEvent("Battle", fmt::format("Fight{}", wins));
+    if (wins == 9 && Game::IsAndroidHigher10())
+        Log::AddEvent("Battle", fmt::format("FightAndroid11_15{}", wins));
 }
 
-Routine BattleStateBase::AskForFight(std::string enemyID) {
-    const int gold = RemoteConfig::Int(RemoteConfig::Bool("racetrack_bool") ? "RewardBattleGoldAmount2_int"
-                                                                            : "RewardBattleGoldAmount_int");
-    co_await TaskEnd(game->Server->StatusUpgrades(Player().ID, {}));
-    co_await TaskEnd(game->Server->StartFight(
-        Player().ID, enemyID, gold, {*loading, [this](const IServerAPI::Fight& answer) { Fight = answer; }}));
+void BattleStateBase::ReportScore() const {
+    const std::string platform = game->SocialPlatform ? game->SocialPlatform->Name() : "";
+    if (platform != "googlegame" && platform != "gamecenter")
+        return;
+    game->SocialPlatform->ReportScore(
+        Player().Experience, The<Services>().Get("leaderboardId"), [platform](bool) {
+            Console::Info("Save score in {} leaderboad", platform == "googlegame" ? "google" : "game center");
+        });
 }
 
-void BattleStateBase::PrepareInterstitial() const {
+void BattleStateBase::ShowInterstitial() const {
     auto& ads = game->Advertisement;
-    if (!ads || ads->IsLoading("INTER") || ads->IsLoaded("INTER"))
+    if (!ads || game->User->IsPaying())
         return;
-    ads->IntervalShowInterAds = RemoteConfig::Float("AdsInterstitialSec_float");
-    ads->Load("AfterFight", "INTER", {}, {});
-}
-
-void BattleStateBase::ReportAttackList() const {
-    const int started = Player().Stats.FightsStart;
-    if (started <= 10 || started == 50 || started == 100)
+    // Nobody who has just lost is shown a page that gives him nothing.
+    const auto& last = game->User->lastFight;
+    if (last && (last->verdict == Verdict::FAIL || last->verdict == Verdict::CAPITULATION))
         return;
-    const int after = started < 50 ? 10 : started < 100 ? 50 : 100;
-    for (const auto& kind : Fight->Player1->AttackShips)
-        Log::AddEvent("Battle", fmt::format("UseShipAfter{}", after), kind);
-}
-
-void BattleStateBase::CountUse(int place, std::vector<int>& uses) {
-    constexpr int storedCounts = 12;
-    uses.resize(std::max<size_t>(uses.size(), std::max(storedCounts, place + 1)));
-    if (place >= 0)
-        ++uses[static_cast<size_t>(place)];
-}
-
-void BattleStateBase::OnEnd(Verdict outcome) {
-    if (!std::exchange(fighting, false))
-        return;
-    const bool won = outcome == Verdict::WIN;
-    taskVictory = StartTask(OpenVictory(won));
-    taskVictory->onFinished.Add(*this, [this](bool) { GoToLeaderboads(); });
-
-    if (tutorial && outcome == Verdict::FAIL)
-        mode->Destroy(true);
-    OnDecided();
-    ReportEnd(outcome);
-    BattleCircle::Record(outcome, StepAfterWin(BattleCircle::StoredStep(0)));
-    game->User->BuildShips += mode->BuiltBy(Side::First);
-    The<Sounds>().Stop("battle_music");
-    The<Sounds>().Play(won ? "victory_fight" : "fail_fight");
-}
-
-void BattleStateBase::ReportEnd(Verdict outcome) const {
-    const int wins = Wins();
-    const auto report = [&](const std::string& what, int numberedUpTo, const Log::Parameters& parameters) {
-        if (wins <= numberedUpTo)
-            Log::AddEvent("Battle", what + std::to_string(wins), parameters);
-        Log::AddEvent("Battle", what, parameters);
-    };
-    if (outcome == Verdict::FAIL) {
-        Console::Info("FailMission");
-        return report("FailMission", 9, BattleParameters("FightFail", wins));
-    }
-    if (outcome == Verdict::WIN)
-        report("CompleteMission", 10, BattleParameters("FightWin", wins + 1));
-    else
-        report("DrawMission", 10, BattleParameters("FightDraw", wins));
-    Log::AddEvent("Leaderboads", "levelup", {{"level", std::to_string(wins)}});
-}
-
-Log::Parameters BattleStateBase::BattleParameters(const std::string& firstKey, int firstValue) const {
-    return {{firstKey, std::to_string(firstValue)},
-            {"ComplexyAI", Strings::ToText(mode->CollectFactor())},
-            {"FightTimeSec", Strings::ToText(The<Clock>().Time() - mode->TimeStartFight())},
-            {"BuildSip", std::to_string(mode->BuiltBy(Side::First))}};
+    if (AllowsInterstitial() && !doubleRewardAdsSee && !ads->IsLoading("INTER") && ads->IsCanShow("INTER"))
+        ads->Show("", "INTER", {}, {});
 }

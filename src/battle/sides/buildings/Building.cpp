@@ -39,11 +39,3 @@ float Building::Capture(Side side, float amount) {
         render->Hurt(amount, Health.Amount01());
     return 0;
 }
-
-void Building::Destroy() {
-    ObjectCollect::Unregistry(*this);
-    Deactivate();
-    Health.Dispose();
-    Team.Side.Clear();
-    render->Destroy();
-}

@@ -31,7 +31,6 @@ public:
     /// Answers 0 while it holds out. Else it passes to `side`, also once more, and the answer is the health
     /// it had less the amount.
     float Capture(Side side, float amount);
-    void Destroy();
 
 private:
     Owned<BuildingRender> render;

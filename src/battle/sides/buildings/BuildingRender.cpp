@@ -65,8 +65,6 @@ void BuildingRender::SetShown(Side side, bool shown) {
 }
 
 void BuildingRender::Hurt(float damage, float healthLeft01) {
-    if (!settings)
-        return;
     if (const auto clips = settings->normalBuildingModel->Get<ClipPlayer>())
         clips->Restart("hit");
     if (const auto livery = settings->normalBuildingModel->Get<Livery>())
@@ -78,8 +76,6 @@ void BuildingRender::Hurt(float damage, float healthLeft01) {
 }
 
 void BuildingRender::Destruction(Side conqueror) {
-    if (!settings)
-        return;
     SoundPlayer::PlaySound("colony_destroy");
     if (!destructionBuildingEffect && settings->destructionBuilding)
         destructionBuildingEffect = settings->destructionBuilding->CreateEffectOnCopy();

@@ -17,7 +17,6 @@ public:
     void Hide(Side side) { SetShown(side, false); }
     void Hurt(float damage, float healthLeft01);
     void Destruction(Side conqueror);
-    void Destroy() { destructionBuildingEffect.reset(); }
 
 protected:
     BuildingRender(Ref<BuildingRenderSettings> settings, Side side, bool recolors);

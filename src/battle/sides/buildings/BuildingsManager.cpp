@@ -166,10 +166,7 @@ void BuildingsManager::Repair(Side side, float amountRepair) {
 
 void BuildingsManager::AddBuilding(int numPlace, const std::string& nameKey) {
     HidePreviewBuilding();
-    if (const auto old = BuildingAt(numPlace)) {
-        old->Destroy();
-        std::erase_if(buildings, [&](const auto& building) { return old == building.get(); });
-    }
+    std::erase_if(buildings, [&](const auto& building) { return building->NumPlace == numPlace; });
     auto places = AllPlaceholders();
     if (const auto building = Erect({numPlace, nameKey}, places))
         building->Activate();
@@ -191,13 +188,4 @@ void BuildingsManager::HidePreviewBuilding() {
         building->Render().Show(building->BaseSide);
     if (const auto shown = std::move(preview))
         shown->Hide(Side::None);
-}
-
-void BuildingsManager::Destroy() {
-    StopRepair();
-    disasterSoldierSide1.clear();
-    disasterSoldierSide2.clear();
-    for (const auto& building : std::exchange(buildings, {}))
-        building->Destroy();
-    rootModel.reset();
 }

@@ -24,7 +24,7 @@ public:
     BuildingsManager(Ref<Node> root, BuildingsManagerData data, const std::vector<BuildingPlace>& ids,
                      bool isDisaster, bool isoRender = false);
 
-    const std::vector<Owned<Building>>& Buildings() const { return buildings; }
+    const OwnedList<Building>& Buildings() const { return buildings; }
     bool IsoRender() const { return isoRender; }
     /// How many buildings have health left.
     int Count() const;
@@ -46,7 +46,6 @@ public:
     void AddBuilding(int numPlace, const std::string& nameKey);
     void ShowPreviewBuilding(int numPlace, const std::string& nameKey);
     void HidePreviewBuilding();
-    void Destroy();
 
 private:
     using Placeholders = std::vector<Ref<BuildingRenderSettings>>;
@@ -62,7 +61,7 @@ private:
     BuildingsManagerData data;
     OwnNode rootModel;
     bool isoRender;
-    std::vector<Owned<Building>> buildings;
+    OwnedList<Building> buildings;
     OwnedList<DisasterSoldier> disasterSoldierSide1, disasterSoldierSide2;
     Ref<Building> hiddenForPreview;
     Owned<BuildingRender> preview;

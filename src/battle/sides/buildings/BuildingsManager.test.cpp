@@ -87,12 +87,7 @@ TEST_CASE("a colony surrenders house by house, and not after its end") {
     CHECK(fallen == std::vector{20, 21, 22});
 
     houses->Damage({leftOfTheLine, Side::Second, 25});
-    SUBCASE("destroyed") {
-        houses->Destroy();
-    }
-    SUBCASE("let go") {
-        houses.reset();
-    }
+    houses.reset();
     game.Seconds(3);
     CHECK(fallen.size() == 3);
     CHECK(ViewBattlefield::Buildings(Side::First).empty());

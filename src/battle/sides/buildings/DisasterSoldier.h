@@ -19,7 +19,6 @@ public:
     void Move(Vec3 landing, Vec3 target, std::function<void()> onAttack);
     void Attack(Vec3 target) { render->Attack(target); }
     void Deactivate();
-    void Destroy() { render->Destroy(); }
 
 private:
     DisasterSoldierData data;

@@ -6,8 +6,6 @@ DisasterSoldierRender::DisasterSoldierRender(Ref<Node> given)
     : model(std::move(given)), sprite(model->Child(0)) {}
 
 void DisasterSoldierRender::SetShown(bool shown) {
-    if (!model)
-        return;
     sprite->SetActive(shown);
     model->SetActive(shown);
 }
@@ -20,9 +18,4 @@ void DisasterSoldierRender::Attack(Vec3 target) {
     }
     model->SetPosition(target);
     effectAttack->Execute();
-}
-
-void DisasterSoldierRender::Destroy() {
-    effectAttack.reset();
-    model.reset();
 }

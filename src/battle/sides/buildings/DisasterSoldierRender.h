@@ -15,7 +15,6 @@ public:
     const Ref<Node>& Transform() const { return model; }
     void SetShown(bool shown);
     void Attack(Vec3 target);
-    void Destroy();
 
 private:
     OwnNode model;

@@ -136,8 +136,3 @@ void SlotUnitRender::HideShipMarker() {
     if (marker)
         marker->SetActive(false);
 }
-
-void SlotUnitRender::Destroy() {
-    marker.reset();
-    card.reset();
-}

@@ -40,7 +40,6 @@ public:
 
     void ShowShipMarker(Vec3 pos);
     void HideShipMarker();
-    void Destroy();
 
 protected:
     /// Where the unit appears when the card is dropped on that point; without a place the drop is refused.

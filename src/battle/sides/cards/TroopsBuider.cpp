@@ -49,8 +49,3 @@ void TroopsBuider::ReleaseTroops() const {
 Ref<TroopsBuilderRender> TroopsBuider::Render() const {
     return Bar().As<TroopsBuilderRender>();
 }
-
-void TroopsBuider::Destroy() {
-    UnitsBuider::Destroy();
-    sourceTroops->Destroy();
-}

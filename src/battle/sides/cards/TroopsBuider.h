@@ -30,8 +30,6 @@ public:
     /// Null but for `First`.
     Ref<TroopsBuilderRender> Render() const;
 
-    void Destroy() override;
-
 private:
     bool Spawn(const TroopSpawnPlace& order, Side side) override;
 

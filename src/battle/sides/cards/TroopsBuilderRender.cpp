@@ -41,8 +41,6 @@ void TroopsBuilderRender::Show() {
 void TroopsBuilderRender::Hide() {
     UnitsBuilderRender::Hide();
     updateSpawnPlaceRender.reset();
-    if (!settings)
-        return;
     for (const auto& mark : SpawnPlaceRender())
         if (mark)
             mark->SetActive(false);
@@ -66,7 +64,7 @@ void TroopsBuilderRender::CollectMarks() {
 
 Routine TroopsBuilderRender::WatchPlaces() {
     bool wasHeld = false;
-    for (double nextLook = 0; settings; co_await NextFrame()) {
+    for (double nextLook = 0;; co_await NextFrame()) {
         const double now = The<Clock>().Time();
         const bool isHeld = std::ranges::any_of(Slots(), [](const auto& card) { return card->IsHeld(); });
         if (isHeld || std::exchange(wasHeld, isHeld) || now >= nextLook) {

@@ -87,12 +87,3 @@ void UnitsBuider::ShowDemoBuild() {
     if (render)
         render->RunTutorialBuildingShip();
 }
-
-void UnitsBuider::Destroy() {
-    if (counter)
-        counter->Destroy();
-    if (const auto bar = std::move(render))
-        bar->Destroy();
-    priceUnits.clear();
-    model.reset();
-}

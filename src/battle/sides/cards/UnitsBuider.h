@@ -35,10 +35,6 @@ public:
     /// A hand shows how the first card is dragged.
     void ShowDemoBuild();
 
-    /// Also destroys the counter and the units.
-    virtual void Destroy();
-    void Dispose() { onBuildRenderCall.Clear(); }
-
 protected:
     /// Takes over the model of the bar.
     UnitsBuider(Ref<Node> model, Ref<PeopleCounter> counter);

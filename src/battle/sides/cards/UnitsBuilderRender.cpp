@@ -56,7 +56,6 @@ void UnitsBuilderRender::RemoveSlot(std::string_view kind) {
     for (auto next = used + 1; next != slots.end(); ++next)
         behind.emplace_back((*next)->Transform(), (*next)->Transform()->Position());
 
-    (*used)->Destroy();
     slots.erase(used);
     for (const auto& [card, before] : behind)
         if (card->ActiveInHierarchy())
@@ -101,12 +100,4 @@ void UnitsBuilderRender::Hide() {
 void UnitsBuilderRender::RunTutorialBuildingShip() {
     if (!slots.empty())
         slots.front()->RunTutorial();
-}
-
-void UnitsBuilderRender::Destroy() {
-    for (const auto& slot : std::exchange(slots, {}))
-        slot->Destroy();
-    Hide();
-    if (settings)
-        settings->GetNode().Destroy();
 }

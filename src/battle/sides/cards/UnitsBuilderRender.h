@@ -12,7 +12,7 @@ public:
     /// `bar` carries the `TroopsBuilderRenderSettings`, and lays the cards out.
     UnitsBuilderRender(const Ref<Node>& bar, Bounds spawnArea);
 
-    const std::vector<Owned<SlotUnitRender>>& Slots() const { return slots; }
+    const OwnedList<SlotUnitRender>& Slots() const { return slots; }
 
     /// The card is hidden until the next `Show`. A kind without a look is logged, and borrows the first.
     Ref<SlotUnitRender> AddSlot(const std::string& kind, int cost);
@@ -25,7 +25,6 @@ public:
     void RunTutorialBuildingShip();
     /// It no longer shows the drag by itself to a player who has not dragged yet.
     void StopHints() { hints.Cancel(); }
-    void Destroy();
 
 protected:
     virtual Owned<SlotUnitRender> MakeSlot(Ref<Node> card, TroopCardKind look, float price,
@@ -39,7 +38,7 @@ private:
 
     std::vector<TroopCardKind> looks;
     Bounds spawnArea;
-    std::vector<Owned<SlotUnitRender>> slots;
+    OwnedList<SlotUnitRender> slots;
     std::set<std::string> kindsWithoutLook;
     bool shown = false;
     Timer hints;

@@ -36,8 +36,3 @@ Routine ColonySourcePeople::Generate(Side side) {
         co_await NextFrame();
     }
 }
-
-void ColonySourcePeople::Destroy() {
-    StopSpawnGenerator();
-    source->Destroy();
-}

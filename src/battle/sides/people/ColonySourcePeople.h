@@ -25,7 +25,6 @@ public:
     /// People a second.
     float SpeedMoneyUp() const { return source->SpeedMoneyUp.Get(); }
     void SetSpeedMoneyUp(float rate) { source->SpeedMoneyUp.Force(rate); }
-    void Destroy();
 
 private:
     Routine Generate(Side side);

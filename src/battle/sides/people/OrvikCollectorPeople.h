@@ -38,7 +38,6 @@ public:
     /// With `onlyMatter` it only measures.
     void Activate(bool onlyMatter);
     void Deactivate();
-    void Destroy() { Deactivate(); }
 
     /// It goes on looking, but takes nothing.
     void Pause() { statePause = true; }

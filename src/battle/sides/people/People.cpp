@@ -64,23 +64,14 @@ void People::LeaveIn(double seconds) {
 }
 
 void People::Leave() {
-    if (!onRelease.Any())
-        return Destroy();
     Deactivate();
-    onRelease.Raise();
+    (onRelease.Any() ? onRelease : onDestroy).Raise();
 }
 
 void People::Deactivate() {
     render->Hide();
     timer.Cancel();
     ObjectCollect::Unregistry(*this);
-}
-
-void People::Destroy() {
-    timer.Cancel();
-    render->Destroy();
-    ObjectCollect::Unregistry(*this);
-    onDestroy.Raise();
 }
 
 void People::SetParent(const Ref<Node>&) {

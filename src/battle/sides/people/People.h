@@ -20,6 +20,7 @@ public:
     float ExtAmount = 0;
     /// Its handlers last for one appearance.
     Event<> onTake;
+    /// One that belongs to no pool has left, and is not needed any more.
     Event<> onDestroy;
 
     People(Owned<PeopleResourceRender> render, PeopleData data, Side side);
@@ -35,8 +36,6 @@ public:
     /// Lets one that waits leave before its time.
     void SendHome();
     void Deactivate();
-    void Destroy();
-    void Dispose() {}
     void SetParent(const Ref<Node>& parent) override;
 
 private:

@@ -154,18 +154,14 @@ TEST_CASE("tokens wait while their counter is off, and end with it or with their
     SUBCASE("resumed") {
         arrived = 10;
     }
-    SUBCASE("counter destroyed") {
-        game.counter->Destroy();
-        game.counter->Destroy();
+    SUBCASE("counter let go") {
+        game.counter.reset();
     }
     SUBCASE("colony let go") {
         game.source.reset();
-    }
-    SUBCASE("colony destroyed") {
-        game.source->Destroy();
         CHECK(game.Waiting() == 0);
     }
     game.Seconds(1);
-    CHECK(game.Amount() == arrived);
+    CHECK((!game.counter || game.Amount() == arrived));
     CHECK_FALSE(The<Scene>().Find("Token(Clone)"));
 }

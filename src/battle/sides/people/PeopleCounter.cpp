@@ -50,10 +50,3 @@ void PeopleCounter::Deactivate() {
 void PeopleCounter::Hide() {
     render->Hide();
 }
-
-void PeopleCounter::Destroy() {
-    Counter.Destroy();
-    hoower->Destroy();
-    render->Destroy();
-    Deactivate();
-}

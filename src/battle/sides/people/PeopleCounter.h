@@ -31,9 +31,6 @@ public:
     /// Nothing arrives any more, but the bar stays in view.
     void Deactivate();
     void Hide();
-    /// Harmless twice.
-    void Destroy();
-    void Dispose() { Destroy(); }
 
 private:
     Owned<PeopleCounterRender> render;

@@ -13,7 +13,7 @@ namespace {
 
 void PutAway(const Ref<SubPeopleResourceRender>& token) {
     if (token)
-        token->IsPooling() ? token->Release() : token->Destroy();
+        token->IsPooling() ? token->Release() : token->Deactivate();
 }
 
 } // namespace
@@ -31,6 +31,11 @@ PeopleHoower::PeopleHoower(PeopleHoowerData given) : Side(given.side), data(std:
     ownMagnit = Node::Create("CounterMagnit" + EnumName(Side), camera->GetNode());
     ownMagnit->SetPosition(camera->ViewportToWorldPoint(point));
     SetupMagnit(ownMagnit);
+}
+
+PeopleHoower::~PeopleHoower() {
+    for (const auto& flight : tweens)
+        PutAway(flight.token);
 }
 
 void PeopleHoower::SetupMagnit(const Ref<Node>& magnit) {
@@ -58,13 +63,6 @@ void PeopleHoower::Deactivate() {
     The<ObjectCollect>().onRegistry.RemoveAllOf(*this);
     for (const auto& flight : tweens)
         flight.task->Pause();
-}
-
-void PeopleHoower::Destroy() {
-    Deactivate();
-    for (const auto& flight : std::exchange(tweens, {}))
-        PutAway(flight.token);
-    ownMagnit.reset();
 }
 
 void PeopleHoower::OnRegistry(Tracked& object) {

@@ -18,15 +18,14 @@ public:
     PeopleHoower(PeopleHoowerData data, const Ref<Node>& target);
     /// The target is a point of the viewport, `positionRelativelyCamera`; for `Second` it is mirrored in y.
     explicit PeopleHoower(PeopleHoowerData data);
+    /// Tokens under way vanish, and are not reported.
+    ~PeopleHoower() override;
 
     /// Tokens fly to where a node of the world is seen now, or to where a rectangle is when they set out.
     void SetupMagnit(const Ref<Node>& magnit);
     void Activate();
     /// Flights under way wait for the next `Activate`.
     void Deactivate();
-    /// Tokens under way vanish, and are not reported.
-    void Destroy();
-    void Dispose() { Destroy(); }
 
 private:
     struct Flight {

@@ -106,20 +106,11 @@ Owned<People> SourcePeople::MakePooledItem() {
 
 void SourcePeople::DestroyTokens() const {
     if (const auto tokens = SubPeopleResourcePool::Find(side))
-        tokens->Destroy();
+        ObjectCollect::Unregistry(*tokens);
 }
 
 void SourcePeople::SendHome() {
     DestroyTokens();
     for (const auto& item : items)
         item->SendHome();
-}
-
-void SourcePeople::Destroy() {
-    DestroyTokens();
-    side = Side::None; // the tokens of that side may be another battle's from now on
-    for (const auto& item : std::exchange(items, {}))
-        item->Destroy();
-    pool.Clear({});
-    poolRoot.reset();
 }

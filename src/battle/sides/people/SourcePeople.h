@@ -27,7 +27,7 @@ public:
 
     /// The side for which people were last brought forth.
     Side GetSide() const { return side; }
-    /// Every item it has made that is not destroyed.
+    /// Every item it has made and still keeps.
     const std::vector<Ref<People>>& ResourcePeaople() const { return items; }
 
     /// Items appear around the `SpawnAreaCircleSettings` below the node, each with `extAmount` more people.
@@ -45,7 +45,6 @@ public:
     void Spawn(Side forSide);
     /// The items that wait leave, and the tokens under way vanish.
     void SendHome();
-    void Destroy();
 
 private:
     int Limit() const;
@@ -63,6 +62,6 @@ private:
     int countPeopleViewPlayer = 0;
     OwnNode poolRoot;
     ObjectPool<People> pool;
-    std::vector<Owned<People>> unpooled;
+    OwnedList<People> unpooled;
     std::vector<Ref<People>> items;
 };

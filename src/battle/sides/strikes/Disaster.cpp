@@ -34,10 +34,8 @@ void Disaster::Landing(Vec3 target, const Perk& perkPower) {
         if (const auto receiver = collider ? collider->GetNode().Get<ReceiveDisaster>() : nullptr)
             receiver->onAttack.Raise(attack);
 
-    if (onRelease.Any())
-        onRelease.Raise();
-    else
-        Destroy();
+    Deactivate();
+    onRelease.Raise();
 }
 
 void Disaster::SetParent(const Ref<Node>&) {

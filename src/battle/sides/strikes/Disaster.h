@@ -16,10 +16,9 @@ public:
     void Activate(Vec3 position, Side striker);
     /// Lands when the flight is over; `onFinish` comes last.
     void MoveTo(Vec3 target, std::function<void()> onFinish = {}, Perk perkPower = {});
-    /// Strikes where the model is. Afterwards it is back in its pool or, without one, destroyed.
+    /// Strikes where the model is. Afterwards it is back in its pool or, without one, hidden.
     void Landing(Vec3 target, const Perk& perkPower = {});
     void Deactivate() { render->Hide(); }
-    void Destroy() { render->Destroy(); }
     void SetParent(const Ref<Node>& parent) override;
 
 private:

@@ -15,17 +15,7 @@ void DisasterRender::SetSide(Side side) const {
         livery->SetSide(side == Side::Second ? "red" : "blue");
 }
 
-void DisasterRender::SetShown(bool shown) {
-    if (model)
-        model->SetActive(shown);
-}
-
 void DisasterRender::Landing(Vec3 position) {
     if (effect)
         effect->Execute(position, Math::noTurn);
-}
-
-void DisasterRender::Destroy() {
-    effect.reset();
-    model.reset();
 }

@@ -21,14 +21,11 @@ public:
     const Ref<Node>& Transform() const { return model; }
     /// Colours a model that has a `Livery`.
     void SetSide(Side side) const;
-    void Show() { SetShown(true); }
-    void Hide() { SetShown(false); }
+    void Show() { model->SetActive(true); }
+    void Hide() { model->SetActive(false); }
     void Landing(Vec3 position);
-    void Destroy();
 
 private:
-    void SetShown(bool shown);
-
     OwnNode model;
     Owned<IEffect> effect;
 };

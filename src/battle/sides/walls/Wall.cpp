@@ -42,6 +42,7 @@ void Wall::PostArchers() {
             HierarchyHelpers::FindObject(Transform(), data.nameRootOfTroopOnWall, true, false)) {
         troopOnWall = Make<Troop>(data.kindTroop, post, data.troopData, side);
         troopOnWall->Station(side);
+        troopOnWall->onRelease.Add(*this, [this] { troopOnWall.reset(); });
     }
 }
 
@@ -92,16 +93,4 @@ void Wall::Hide() {
 void Wall::Fire(Vec3 target) {
     if (cannon)
         cannon->Fire(target);
-}
-
-void Wall::Destroy() {
-    Deactivate();
-    if (const auto gun = std::move(cannon))
-        gun->Destroy();
-    if (const auto archers = std::move(troopOnWall))
-        archers->Destroy();
-    render->Destroy();
-    Health.Dispose();
-    onDie.Clear();
-    parts.clear();
 }

@@ -45,7 +45,6 @@ public:
     void Hide();
     /// Nothing happens without a cannon.
     void Fire(Vec3 target);
-    void Destroy();
 
 private:
     void TakeHits();

@@ -34,7 +34,6 @@ struct NotingCannon final : Tracked, ICannon {
     explicit NotingCannon(std::string& notes) : notes(notes) {}
     Ref<CannonRender> Render() const override { return {}; }
     bool IsCharged() const override { return true; }
-    void Destroy() override { notes += "destroyed"; }
     void Fire(Vec3 targetPos) override { notes += fmt::format("fired at {}, ", targetPos.z); }
     void SetupShell() override {}
     void LoadShell() override {}
@@ -77,7 +76,7 @@ TEST_CASE("hits that come together are added up to a second number, later and be
 
 TEST_CASE("a wall falls once, and stays down") {
     ColonyField game;
-    const auto wall = WallOn(game, SideTables::Walls().front());
+    auto wall = WallOn(game, SideTables::Walls().front());
     int deaths = 0;
     wall->onDie.Add(game, [&] { ++deaths; });
     wall->Activate();
@@ -95,7 +94,7 @@ TEST_CASE("a wall falls once, and stays down") {
     CHECK_FALSE(wall->Root->ActiveSelf());
     CHECK_FALSE(ObjectCollect::Get<Wall>());
     CHECK(The<Scene>().Find("Rubble"));
-    wall->Destroy();
+    wall.reset();
     game.Frames();
     CHECK_FALSE(The<Scene>().Find("Rubble"));
 }
@@ -103,15 +102,15 @@ TEST_CASE("a wall falls once, and stays down") {
 TEST_CASE("a wall fires the cannon it is given, until its own end") {
     ColonyField game;
     std::string notes;
-    const auto wall = WallOn(game, SideTables::Walls().front());
+    auto wall = WallOn(game, SideTables::Walls().front());
     wall->Activate();
     wall->Fire({0, 0, 1});
     wall->cannon = Make<NotingCannon>(notes);
     wall->Fire({0, 0, 2});
-    wall->Destroy();
-    wall->Fire({0, 0, 3});
-    CHECK(notes == "fired at 2, destroyed");
-    CHECK(wall->IsDie());
+    CHECK(notes == "fired at 2, ");
+    const Ref<ICannon> cannon = wall->cannon;
+    wall.reset();
+    CHECK(!cannon);
 }
 
 TEST_CASE("every kind of wall has a model, and an unknown one borrows the first") {
@@ -119,7 +118,6 @@ TEST_CASE("every kind of wall has a model, and an unknown one borrows the first"
     for (const auto& kind : SideTables::Walls()) {
         const auto wall = WallOn(game, kind, true);
         CHECK(wall->Parts().size() == 1);
-        wall->Destroy();
     }
 
     const auto wall = WallOn(game, {.id = "moat"}, true);

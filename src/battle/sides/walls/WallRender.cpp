@@ -96,8 +96,6 @@ void WallRender::ShowGatheredDamage() {
 }
 
 void WallRender::Dead(std::function<void()> onDead) {
-    if (!settings)
-        return;
     SoundPlayer::PlaySound("wall_destroy");
     if (textHealth)
         textHealth->SetText("");
@@ -110,10 +108,4 @@ void WallRender::Dead(std::function<void()> onDead) {
         effectDestroy->Execute(settings->GetNode().Position(), settings->GetNode().Rotation());
     if (onDead)
         onDelayDead = Timer::In(*this, secondsToSink, std::move(onDead));
-}
-
-void WallRender::Destroy() {
-    effectDestroy.reset();
-    currentModel.reset();
-    onDelayDead.Cancel();
 }

@@ -29,7 +29,6 @@ public:
     void Health(float currentAmount, float maxAmount);
     /// `onDead` follows when the wall has sunk into its dust.
     void Dead(std::function<void()> onDead);
-    void Destroy();
 
 private:
     void SetShown(bool shown);

@@ -4,8 +4,3 @@
 
 COMPONENT(WallRenderSettings, destroy, previewMesh, defultMesh, poolDamageAmount, sourcePointDamageAmount,
           damageAudioName, effectFire, models)
-
-void WallRenderSettings::Dispose() {
-    effectFire = {};
-    models.clear();
-}

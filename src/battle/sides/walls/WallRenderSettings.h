@@ -29,5 +29,4 @@ public:
     std::vector<WallModelData> models;
 
     void Fields(FieldVisitor& v) override;
-    void Dispose();
 };

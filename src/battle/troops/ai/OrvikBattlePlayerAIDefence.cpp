@@ -18,7 +18,7 @@ constexpr float leastPeople = 50;
 constexpr double pauseWithoutThreat = 1, defencePauseWithoutPeople = 0.5, longLook = 0.2, shortLook = 0.1;
 
 bool Alive(const Ref<ITroop>& troop) {
-    return troop && !troop->IsDie() && troop->Transform();
+    return troop && !troop->IsDie();
 }
 
 Vec3 Where(const ITroop& troop) {

@@ -16,7 +16,6 @@ public:
     /// Always from the first goal, with counts drawn anew.
     void Start();
     void Stop();
-    void Destroy() { Stop(); }
     bool IsPlaying() const { return static_cast<bool>(strategyTask); }
     OrvikCollectorPeople& CollectorPeople() const;
 

@@ -39,11 +39,11 @@ void Capturer::AddPerk(const PerkData& dataPerk) {
 }
 
 Routine Capturer::Capture() {
-    while (viewPoint) {
+    while (true) {
         const auto target = Target();
         if (std::exchange(isCapturing, target.has_value()) != target.has_value())
             (target ? onStartCapture : onFinishCapture).Raise();
-        if (target && viewPoint)
+        if (target)
             SpawnDisaster(viewPoint->Position(), *target);
         co_await GameSeconds(data.intervalDisaster);
     }

@@ -18,11 +18,6 @@ void ProgressLineRenderComponent::Update(const Ref<Node>& target, float current,
         ShowLossOnBar(line, fill, target, data);
 }
 
-void ProgressLineRenderComponent::Destroy() {
-    line.reset();
-    ComponentEntity::Destroy();
-}
-
 void ShowLossOnBar(Owned<ProgressBarForm>& bar, float fill, const Ref<Node>& target,
                    const ProgressLineRenderComponent::Data& look) {
     if (!bar && fill < 1 && look.prefabLine && Canvas::Named(look.canvasName))

@@ -20,7 +20,6 @@ public:
 
     /// One frame's step. Without a target it destroys itself.
     void Update(const Ref<Node>& target, float current, float max, float min, bool visible);
-    void Destroy() override;
 
 private:
     Data data;

@@ -19,13 +19,6 @@ Cannon::Cannon(int idSource, const Ref<Node>& rootModel, const CannonData& data)
     LoadShell();
 }
 
-void Cannon::Destroy() {
-    barrels.clear();
-    if (render)
-        render->Destroy();
-    render.reset();
-}
-
 void Cannon::LoadShell() {
     if (viewShell && !bullet && !barrels.empty())
         bullet = barrels.front().source->Spawn();

@@ -14,8 +14,6 @@ public:
 
     Ref<CannonRender> Render() const override { return render; }
     bool IsCharged() const override { return charged; }
-    /// Takes the model away too.
-    void Destroy() override;
     void Fire(Vec3 targetPos) override;
     void SetupShell() override { charged = true; }
     void LoadShell() override;

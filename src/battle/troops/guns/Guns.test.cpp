@@ -119,7 +119,7 @@ TEST_CASE("cannons share their shells, each with its own numbers, until the last
     weak->Fire({});
     game.Seconds(1);
     strong->Fire({});
-    weak->Destroy();
+    weak.reset();
     game.Seconds(1);
     REQUIRE(target.hits.size() == 2);
     CHECK(target.hits[1].mass > 80);

@@ -72,10 +72,3 @@ void ShipCannon::Restart() {
     if (crew)
         crew->Restart();
 }
-
-void ShipCannon::Destroy() {
-    crew.reset();
-    if (cannon)
-        cannon->Destroy();
-    cannon.reset();
-}

@@ -15,7 +15,7 @@ public:
 /// straight ahead of its node. A child that is missing is warned of, and the gun does without.
 class ShipCannon : public Tracked, public IWeapon {
 public:
-    using List = std::vector<Owned<ShipCannon>>;
+    using List = OwnedList<ShipCannon>;
 
     ShipCannon(int idSource, const Ref<Node>& rootModel, const ShipCannonData& data);
 
@@ -29,8 +29,6 @@ public:
     void AddPerk(const PerkData& perkData) override;
     /// Drops a reload that is under way.
     void Restart();
-    /// Takes the cannon's model away too.
-    void Destroy();
 
 protected:
     /// Makes the view of the crew from its node.

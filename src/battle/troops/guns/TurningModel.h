@@ -15,11 +15,6 @@ public:
     /// Turns about the vertical only.
     void LookAt(Vec3 point) const { model->LookAt({point.x, model->Position().y, point.z}); }
 
-    void Destroy() const {
-        if (model)
-            model->Destroy();
-    }
-
 private:
     Ref<Node> model;
 };

@@ -55,7 +55,7 @@ bool CommanderTroop::SeesEnemyIn(const Owned<ViewBoxArea>& box) const {
 // Each look that finds nothing takes a frame.
 Routine CommanderTroop::ViewEnemies(bool lookSide) {
     co_await NextFrame(); // until the boxes have been looked into
-    for (bool marching = false; body;) {
+    for (bool marching = false;;) {
         bool clear = !lookSide || !(SeesEnemyIn(viewBoxSideLeft) || SeesEnemyIn(viewBoxSideRight));
         if (clear && lookSide)
             co_await NextFrame();
@@ -63,7 +63,7 @@ Routine CommanderTroop::ViewEnemies(bool lookSide) {
         if (clear)
             co_await NextFrame();
 
-        if (!body || viewbeach)
+        if (viewbeach)
             break;
         if (std::exchange(marching, clear) != clear)
             (clear ? onStartEngine : onStopEngine).Raise();
@@ -73,7 +73,7 @@ Routine CommanderTroop::ViewEnemies(bool lookSide) {
 
 Routine CommanderTroop::ViewEnemyBeach(Side side) {
     co_await GameSeconds(1);
-    while (body) {
+    while (true) {
         const Vec3 front = body->Position() + MarchDirection(side) * data.sizeZShip;
         const auto part = ViewRayArea::GetLook<PartObject>(front, body->Forward(), data.distanceLookBeach,
                                                            data.layersBeach);

@@ -94,7 +94,8 @@ TEST_CASE("a squad marches on when the way is free again") {
         obstacle.reset();
         game.Seconds(3);
         CHECK(game.PlaceOf(troop).z > halted + 0.4f);
-        troop->Destroy();
+        troop->Die();
+        game.Seconds(3);
     }
 }
 

@@ -22,7 +22,7 @@ void NavigatorTroop::Activate(Vec3 toTarget, Vec3 toLeft, Vec3 toRight) {
 void NavigatorTroop::Deactivate() {
     if (task)
         task->Pause();
-    onResult.Raise(false, blocked, body ? body->Position() + nextDirection : Math::one);
+    onResult.Raise(false, blocked, body->Position() + nextDirection);
 }
 
 Ref<Collider> NavigatorTroop::ContactObstacle(Vec3 point) const {
@@ -32,7 +32,7 @@ Ref<Collider> NavigatorTroop::ContactObstacle(Vec3 point) const {
 }
 
 Routine NavigatorTroop::Calc() {
-    while (body) {
+    while (true) {
         Probe();
         onResult.Raise(canMove, blocked, body->Position() + nextDirection + nudge);
         co_await GameSeconds(canMove ? 0.02 : 1);

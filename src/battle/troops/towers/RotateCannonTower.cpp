@@ -44,10 +44,3 @@ void RotateCannonTower::AddPerk(const PerkData& perkData) {
     for (const auto& cannon : cannons)
         cannon->AddPerk(perkData);
 }
-
-void RotateCannonTower::Destroy() {
-    ObjectCollect::Unregistry(*this);
-    for (const auto& cannon : std::exchange(cannons, {}))
-        cannon->Destroy();
-    crew.reset();
-}

@@ -23,8 +23,6 @@ public:
     void Activate(Side side, float startAngle = 0);
     void Deactivate();
     void AddPerk(const PerkData& perkData);
-    /// Takes its guns away; the head is left to the scene.
-    void Destroy();
 
 private:
     TowerData data;

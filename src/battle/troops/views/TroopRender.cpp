@@ -52,8 +52,6 @@ void TroopRender::Spawn(std::function<void()> onFinishRespawn) {
 }
 
 void TroopRender::Dead(std::function<void()> onDead) {
-    if (!body)
-        return;
     SetTrailLength(0);
     effectDestroy.PlayAt(*body);
     Putout();
@@ -64,7 +62,7 @@ void TroopRender::Dead(std::function<void()> onDead) {
 }
 
 void TroopRender::Health(float amount01) {
-    if (body && settings->healthRender)
+    if (settings->healthRender)
         ShowLossOnBar(healthBar, amount01, formation->rearMark ? formation->rearMark : body,
                       {"Canvas", barPattern});
 }
@@ -91,8 +89,7 @@ void TroopRender::Hit(Vec3 point) {
 }
 
 void TroopRender::UpdateTrailScale() {
-    if (body)
-        SetTrailLength(std::max(glm::distance(startPosition, body->Position()) - wayWithoutTrail, 0.f));
+    SetTrailLength(std::max(glm::distance(startPosition, body->Position()) - wayWithoutTrail, 0.f));
 }
 
 void TroopRender::SetTrailLength(float length) {
@@ -101,13 +98,13 @@ void TroopRender::SetTrailLength(float length) {
 }
 
 void TroopRender::ShowPower(float amount) {
-    if (!settings || !settings->power)
+    if (!settings->power)
         return;
     settings->power->GetNode().Parent()->SetActive(true);
     settings->power->SetText(std::to_string(Math::RoundToInt(amount)));
 }
 
 void TroopRender::HidePower() {
-    if (settings && settings->power)
+    if (settings->power)
         settings->power->GetNode().Parent()->SetActive(false);
 }

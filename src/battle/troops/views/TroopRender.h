@@ -14,7 +14,6 @@ public:
     TroopRender(const Ref<Node>& body, Side side);
     ~TroopRender() override;
 
-    /// Null once the body is gone.
     const Ref<GroupWarriorsController>& Formation() const { return formation; }
 
     void SetKind(const std::string& kind);

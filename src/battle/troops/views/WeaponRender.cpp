@@ -2,11 +2,6 @@
 
 COMPONENT(WeaponRenderSettings, dieEffect, effectFire, cannonModels)
 
-void WeaponRenderSettings::Dispose() {
-    effectFire = {};
-    cannonModels.clear();
-}
-
 WeaponRender::WeaponRender(const Ref<Node>& modelInstance)
     : node(modelInstance), settings(node->Get<WeaponRenderSettings>()),
       renderWarrior(node->Parent()->GetInChildren<WarriorRender>()), trunk(Trunk::Find(node)) {

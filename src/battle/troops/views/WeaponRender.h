@@ -18,7 +18,6 @@ public:
     std::vector<WeaponModelData> cannonModels;
 
     void Fields(FieldVisitor& v) override;
-    void Dispose();
 };
 
 /// Where a warrior's weapon is and points, and what is seen when it is used.

@@ -20,5 +20,5 @@ public:
     void Die(float amount01, Vec3 worldPositionLastHit, const ImpactData& impactData);
 
 private:
-    std::vector<Owned<WarriorSword>> warriors;
+    OwnedList<WarriorSword> warriors;
 };

@@ -11,7 +11,6 @@ class ICannon {
 public:
     virtual Ref<CannonRender> Render() const = 0;
     virtual bool IsCharged() const = 0;
-    virtual void Destroy() = 0;
     virtual void Fire(Vec3 targetPos) = 0;
     /// Makes it charged.
     virtual void SetupShell() = 0;

@@ -50,6 +50,6 @@ private:
     Ref<Node> model;
     typename T::Data numbers;
     std::optional<BulletPoolShare<T>> pool;
-    std::vector<Owned<T>> unpooled;
+    OwnedList<T> unpooled;
     std::vector<Ref<T>> unfired;
 };

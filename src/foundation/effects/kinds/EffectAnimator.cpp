@@ -26,8 +26,3 @@ void EffectAnimator::SetSpeed(float speed) const {
     if (settings.animator)
         settings.animator->speed = speed;
 }
-
-void EffectAnimator::Dispose() {
-    BaseEffect::Stop();
-    EffectOf::Dispose();
-}

@@ -42,7 +42,6 @@ public:
     void Stop() override;
     void Pause() override { SetSpeed(0); }
     void Resume() override { SetSpeed(1); }
-    void Dispose() override;
 
 private:
     void SetSpeed(float speed) const;

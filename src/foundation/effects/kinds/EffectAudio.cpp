@@ -11,7 +11,7 @@ EffectAudio::EffectAudio(const EffectAudioSettings& given) : EffectOf(given) {
 }
 
 void EffectAudio::Play(const Ref<Node>& on, std::optional<Vec3> at) {
-    if (!Settings() || WaitsOut(settings.delay))
+    if (WaitsOut(settings.delay))
         return;
     const std::string& item = settings.nameItemSound;
     audioObj = on   ? SoundPlayer::PlaySound(item, on)
@@ -24,9 +24,4 @@ void EffectAudio::Play(const Ref<Node>& on, std::optional<Vec3> at) {
 void EffectAudio::Stop() {
     audioObj.Stop();
     BaseEffect::Stop();
-}
-
-void EffectAudio::Dispose() {
-    audioObj = {};
-    EffectOf::Dispose();
 }

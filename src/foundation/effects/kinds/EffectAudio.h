@@ -27,7 +27,6 @@ public:
     void Pause() override { audioObj.Pause(); }
     void Resume() override { audioObj.Resume(); }
     void Stop() override;
-    void Dispose() override;
 
 private:
     void Play(const Ref<Node>& on, std::optional<Vec3> at);

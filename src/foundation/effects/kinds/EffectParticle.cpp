@@ -73,8 +73,3 @@ void EffectParticle::Pause() {
 void EffectParticle::Resume() {
     TellSystems(&ParticleSystem::Play);
 }
-
-void EffectParticle::Dispose() {
-    particleSystems.clear();
-    EffectOf::Dispose();
-}

@@ -27,7 +27,6 @@ public:
     void Stop() override;
     void Pause() override;
     void Resume() override;
-    void Dispose() override;
 
 private:
     void Show();

@@ -63,8 +63,6 @@ void SimpleEffect::Stop() {
 }
 
 void SimpleEffect::Release() {
-    if (!Settings())
-        return;
     BeginRelease();
     AnnounceRelease();
     settings.usedOnceTime ? Destroy() : Stop();

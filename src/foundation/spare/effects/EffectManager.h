@@ -26,11 +26,10 @@ public:
     Ref<IEffect> CreateEffect(const IEffectSettings& settings) override;
     void ReleaseEffect(const Ref<IEffect>& effect) override;
     const IEffectSettings* FindPredefinedEffect(const std::string& name) const override;
-    void Destroy() { root.reset(); }
 
 private:
     OwnNode root;
     std::map<const IEffectSettings*, Owned<EffectPool>> effectPools;
-    std::vector<Owned<IEffect>> unpooled;
+    OwnedList<IEffect> unpooled;
     std::vector<const IEffectSettings*> predefinedEffectsSettings;
 };

@@ -25,7 +25,6 @@ public:
     Ref<IEffect> GetObject() override;
     /// Passes over one that is not out of this pool.
     void Release(const Ref<IEffect>& effect) override;
-    void Destroy() {}
 
 private:
     Ref<Node> root;

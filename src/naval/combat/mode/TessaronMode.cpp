@@ -66,8 +66,6 @@ void TessaronMode::StandDownUnits(Side side, Side failSide) {
 }
 
 void TessaronMode::HideInterface() {
-    if (!hud)
-        return;
     hud->Hide();
     for (const Side side : {Side::First, Side::Second}) {
         PlayerOf(side).ShipBuilder->Hide();

@@ -13,8 +13,7 @@ namespace Tessaron {
 
 class TessaronModeRenderSettings;
 
-/// One battle between two islands. The README of `naval/combat` tells how it goes. Its verdict, its data and
-/// the statistics of its sides can still be read after `Destroy`.
+/// One battle between two islands. The README of `naval/combat` tells how it goes.
 class TessaronMode : public BattleModeOf<BattleTimer, BattlePlayer, Baza, BattlePlayerAI> {
 public:
     const TessaronModeData data;
@@ -46,7 +45,7 @@ private:
     void OnHouseLost(Side side);
     void OnCannonLost(Side side);
     void ShowLoss(Side side, int points);
-    int Losses(Side side) const override { return hud ? ColonyOf(side).Losses() : 0; }
+    int Losses(Side side) const override { return ColonyOf(side).Losses(); }
     void ShowEnd(Side failSide) override;
     void StandDownUnits(Side side, Side failSide) override;
 

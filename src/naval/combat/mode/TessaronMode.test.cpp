@@ -82,9 +82,9 @@ TEST_CASE("the pause menu stops time; a battle ends once, and leaves time runnin
         CHECK(game.ends == Ends{"complete"});
         CHECK(The<Settings>().GetInt("Win") == 1);
     }
-    SUBCASE("destroyed") {
-        game.mode->Destroy(true);
-        CHECK(!game.sea);
+    SUBCASE("let go") {
+        game.mode.reset();
+        game.Frames();
     }
     CHECK(The<Clock>().timeScale == 1);
 }

@@ -17,7 +17,7 @@ COMPONENT(TessaronModeRenderSettings, bazaModelSide1, bazaModelSide2, playerMode
           bonus2, bonus3)
 
 TessaronMode::TessaronMode(const Ref<Node>& model, TessaronModeData tuning, SeaBattleSetup given)
-    : BattleModeOf(model, SeaDifficulty::StoredAtSea(), SeaDifficulty::WavesAtSea()), data(std::move(tuning)),
+    : BattleModeOf(SeaDifficulty::StoredAtSea(), SeaDifficulty::WavesAtSea()), data(std::move(tuning)),
       setup(std::move(given)), settings(model->Get<TessaronModeRenderSettings>()) {
     Require(static_cast<bool>(settings), "its TessaronModeRenderSettings");
     RequireField(*model, setup.mode);

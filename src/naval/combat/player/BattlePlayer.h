@@ -46,7 +46,6 @@ public:
 private:
     void ActivateCards() override { ShipBuilder->Activate(); }
     void DeactivateCards() override { ShipBuilder->Deactivate(); }
-    void DestroyCards() override { ShipBuilder->Destroy(); }
     void LayOutCards();
 
     BattlePlayerData data;

@@ -21,7 +21,6 @@ public:
 
     explicit FightAdvisor(Ref<BattlePlayer> player);
 
-    void Destroy() { task.reset(); }
     /// Reminds of the goal twice. The advisor does not start this itself.
     Routine BuildingCapture();
 

@@ -69,12 +69,7 @@ TEST_CASE("while the first lesson asks for taps, no card shows a drag") {
 TEST_CASE("a lesson ends with its battle, also in the middle of the enemy's move") {
     LessonGame game(2);
     game.Seconds(1);
-    SUBCASE("decided") {
-        game.mode->Decide(Verdict::DRAW);
-    }
-    SUBCASE("destroyed") {
-        game.mode->Destroy(true);
-    }
+    game.mode->Decide(Verdict::DRAW);
     game.Seconds(5);
     CHECK(game.Hint() == "");
 }

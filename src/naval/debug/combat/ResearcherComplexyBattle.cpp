@@ -58,8 +58,8 @@ Routine ResearcherComplexyBattle::PlaySeries(Test test) {
         CountResult();
 
         LogGrowth("Before destroy");
-        mode->Destroy(false);
         mode.reset();
+        TessaronMode::EmptyPools();
         co_await NextFrame();
         co_await UnloadUnusedAssets()->WaitFinished();
         const float seconds = The<Clock>().Time() - began;

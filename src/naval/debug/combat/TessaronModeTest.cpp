@@ -105,9 +105,11 @@ SeaBattleSetup TessaronModeTest::PrepareLesson(TessaronModeData& tuning) const {
 
 void TessaronModeTest::Begin() {
     if (PlaysItself())
-        GetNode().Add<BattleReport>(mode, "ships");
-    for (Event<>* end : {&mode->FailMission, &mode->CompleteMission, &mode->DrawMission})
-        end->Add(*this, [this] { OnEnd(); });
+        GetNode().Add<BattleReport>(*mode, "ships");
+    mode->onEnd.Add(*this, [this](const BattleResult& end) {
+        result = end;
+        OnEnd();
+    });
     mode->StartBattle();
 
     if (const int stage = std::min(tutorialStage, 2); stage > 0) {
@@ -138,21 +140,20 @@ void TessaronModeTest::CallAdvisor() {
 }
 
 void TessaronModeTest::OnEnd() {
-    const Verdict verdict = mode->verdict;
-    const Side failSide = verdict == Verdict::WIN    ? Side::Second
-                          : verdict == Verdict::DRAW ? Side::None
-                                                     : Side::First;
+    const Side failSide = result.IsWin() ? Side::Second : result.IsDraw() ? Side::None : Side::First;
     advisor.reset();
     mode->HideInterface();
     banner = Form::Create(The<Templates>().Get("battle/Result"), "CanvasUnscale");
     banner->Get<BattleResultSetting>()->Show(failSide, *mode);
-    SoundPlayer::PlaySound(verdict == Verdict::WIN ? "victory_fight" : "fail_fight");
-    if (lesson && failSide == Side::First)
-        mode->Destroy(true);
+    SoundPlayer::PlaySound(result.IsWin() ? "victory_fight" : "fail_fight");
+    if (lesson && result.IsDefeat()) {
+        mode.reset();
+        rootModeScene->Destroy();
+    }
 }
 
 void TessaronModeTest::OnOverlay(Overlay& overlay) {
-    if (mode && mode->IsEndFight() && overlay.Button("Again"))
+    if (result.verdict != Verdict::NONE && overlay.Button("Again"))
         The<Scene>().Load(std::string(The<Scene>().Name()));
 }
 

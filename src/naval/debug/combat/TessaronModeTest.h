@@ -45,6 +45,8 @@ public:
 
     /// Null in the first frame.
     Owned<TessaronMode> mode;
+    /// Without a verdict until the battle is over.
+    BattleResult result;
 
     void Fields(FieldVisitor& v) override;
     void Start() override { Run(OrQuit(Open())); }

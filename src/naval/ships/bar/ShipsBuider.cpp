@@ -29,9 +29,4 @@ bool ShipsBuider::Spawn(const ShipBuid& order, Side side) {
     return static_cast<bool>(sourceShips->Spawn(order.pos, order.kind, side));
 }
 
-void ShipsBuider::Destroy() {
-    UnitsBuider::Destroy();
-    sourceShips->Destroy();
-}
-
 } // namespace Tessaron

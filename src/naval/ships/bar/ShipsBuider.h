@@ -28,8 +28,6 @@ public:
     std::vector<Ref<IShip>> Ships() const { return sourceShips->GetShips(); }
     SourceShips& Source() const { return *sourceShips; }
 
-    void Destroy() override;
-
 private:
     bool Spawn(const ShipBuid& order, Side side) override;
 

@@ -47,9 +47,4 @@ void CrewMakeBoardingComponent::Update(BoardingCrewComponent& attacker, CrewComp
     defenders.currentAmount = defenders.maxAmount;
 }
 
-void CrewMakeBoardingComponent::Destroy() {
-    soundBoarding.Stop();
-    ComponentEntity::Destroy();
-}
-
 } // namespace Tessaron

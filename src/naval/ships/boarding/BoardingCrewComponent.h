@@ -29,9 +29,10 @@ class CrewMakeBoardingComponent final : public ComponentEntityOf<CrewMakeBoardin
 public:
     bool attackerWin = false;
 
+    ~CrewMakeBoardingComponent() override { soundBoarding.Stop(); }
+
     void Update(BoardingCrewComponent& attacker, CrewComponent* deffencer, Side sideAttacker,
                 Side& sideDefencer);
-    void Destroy() override;
 
 private:
     Sound soundBoarding;

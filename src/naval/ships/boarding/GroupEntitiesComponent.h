@@ -16,12 +16,6 @@ public:
 
     const OwnedList<Entity>& Entities() const { return entities; }
 
-    void Destroy() override {
-        for (const auto& member : entities)
-            member->Destroy();
-        ComponentEntity::Destroy();
-    }
-
 private:
     OwnedList<Entity> entities;
 };

@@ -83,7 +83,6 @@ std::vector<Ref<IShip>> SourceShips::GetShips() const {
 }
 
 void SourceShips::Destroy() {
-    SourceUnits::Destroy();
     for (const auto& [kind, pool] : std::exchange(poolsShip, {}))
         pool->Clear([](BaseShip& ship) { ship.Destroy(); });
 }

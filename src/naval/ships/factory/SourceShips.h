@@ -37,7 +37,7 @@ public:
     std::vector<Ref<IShip>> GetShips() const;
 
     /// Takes every ship off the sea; it makes no more.
-    void Destroy() override;
+    void Destroy();
 
 private:
     OrderedMap<std::string, Owned<CacherObjects<BaseShip>>> poolsShip;

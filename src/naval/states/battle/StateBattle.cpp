@@ -1,154 +1,17 @@
 #include "naval/states/battle/StateBattle.h"
 
-#include "app/store/ITessaronStore.h"
-#include "battle/mode/difficulty/StoredDifficulty.h"
-#include "battle/mode/state/BattleCircle.h"
 #include "naval/combat/mode/TessaronMode.h"
-#include "naval/combat/mode/TessaronModeRenderSettings.h"
-#include "naval/combat/teaching/TutorialTessaron.h"
-#include "naval/meta/BazaUpgradeData.h"
-#include "naval/meta/fleet/PreBattleAttackShips.h"
-#include "naval/ships/growth/CircleComplexyManager.h"
-#include "naval/ships/growth/PartShipUtils.h"
-#include "naval/states/battle/Fleets.h"
-#include "naval/states/frame/TopMenuRender.h"
-#include "platform/Console.h"
-#include "platform/storage/Settings.h"
+#include "naval/states/battle/SeaBattleVisit.h"
 
 namespace Tessaron {
-namespace {
-
-constexpr int topStep = 8, stepAfterTop = 6, stepsOfAWin = 2;
-constexpr int ownShipsForFleetScreen = 4, enemyShipsForFleetScreen = 3;
-constexpr float secondsOfClosingFleetScreen = 0.4f;
-constexpr double secondsToSeeTheSea = 1;
-/// The first race for the chest runs by the calendar, and five short fights give a newcomer a chance in it.
-constexpr int winsOfNewcomer = 5;
-constexpr float secondsOfNewcomersFight = 90;
-
-/// In the order of their stored counters.
-constexpr std::array countedShips{"shun",        "kamikaze", "frig", "occupier", "pyro",     "linkor",
-                                  "remtoksmall", "boarding", "ram",  "ironclad", "corvette", "mortar"};
-
-/// Gives the enemy's ships their ranks, by the player's best ships and by how he has fared lately.
-void Balance(const GroupUnitInfo& playersFleet, Fleets::Units& enemyShips) {
-    const int stored = BattleCircle::StoredStep(0), defeats = The<Settings>().GetInt("SequenceDefeat");
-    Console::Info("NumStepCircleBattle  {}", stored);
-    Console::Info("SequenceDefeat  {}", defeats);
-    const int step = BattleCircle::AgedStep(stored + The<Settings>().GetInt("NoUpgrade"));
-    CircleComplexyManager::My().EqualShips(Fleets::BestShips(playersFleet), enemyShips, defeats, step);
-}
-
-} // namespace
 
 void StateBattle::Attack(const std::string& enemyID, ModeBattle typeMode,
                          const std::function<void()>& onIntialized) {
-    BeginLoading(enemyID, typeMode, onIntialized);
-    if (topMenuRender)
-        return;
-    topMenuRender = ownTopMenu = Make<TopMenuRender>(game->Store->Screen("ResourceInfo"));
-    ownTopMenu->StandAlone(Player());
-    ownTopMenu->Hide();
+    Begin(Make<SeaBattleVisit>(game, topMenuRender), enemyID, typeMode, onIntialized);
 }
 
 Ref<TessaronMode> StateBattle::Battle() const {
-    return mode.As<TessaronMode>();
-}
-
-std::vector<int> StateBattle::StatsUseShip(const std::string& kind, std::vector<int> ships) {
-    const auto counted = std::ranges::find(countedShips, kind);
-    CountUse(counted == std::end(countedShips) ? -1 : static_cast<int>(counted - std::begin(countedShips)),
-             ships);
-    return ships;
-}
-
-Routine StateBattle::SetUp(Ref<Node> modeScene, ModeBattle typeMode) {
-    TessaronMode::LayOutLevel(modeScene, game->Store->GridLevel());
-    if (Wins() < lessons)
-        StartTutorialMode(modeScene);
-    else
-        co_await CreateMode(modeScene, typeMode);
-}
-
-SeaBattleSetup StateBattle::Setup() const {
-    return {.spawnDataPlayer1 = Fleets::IslandOf(Player().Baza, Side::First),
-            .stats = Player().Stats,
-            .playerExp = Player().Experience,
-            .tutorial = Wins() + 1};
-}
-
-void StateBattle::StartTutorialMode(const Ref<Node>& modeScene) {
-    const int lesson = Wins() + 1;
-    StoredDifficulty::SetLevel(0);
-
-    auto& enemy = *Fight->Player2;
-    enemy.AttackShips = {"shun"};
-    enemy.Fleet.units.Units = {{.id = "shun"}};
-    PartShipUtils::CheckSlots(enemy.Fleet.units, Player().Experience);
-
-    TessaronModeData tuning = game->Store->ModeData();
-    tuning.modePlay = ModePlay::PvP;
-    tuning.shipsPlayer1 = Fleets::ShipsOfLesson(Fight->Player1->Fleet.units, lesson);
-    tuning.shipsPlayer2 = Fleets::ShipsOfLesson(enemy.Fleet.units, lesson);
-    auto setup = Setup();
-    setup.spawnDataPlayer2 = Fleets::IslandOfLesson(lesson);
-    mode = Make<TessaronMode>(modeScene, std::move(tuning), std::move(setup));
-
-    const auto settings = modeScene->Get<TessaronModeRenderSettings>();
-    tutorialCanvas = Instantiate(settings->canvasForTutorial);
-    tutorialCanvas->name = settings->canvasForTutorial->name;
-    auto script = Make<TutorialTessaron>(settings->LessonOverlay(lesson), Battle(), lesson);
-    Battle()->StartBattle();
-    script->Start();
-    tutorial = std::move(script);
-}
-
-Routine StateBattle::CreateMode(Ref<Node> modeScene, ModeBattle typeMode) {
-    auto &me = *Fight->Player1, &enemy = *Fight->Player2;
-    PartShipUtils::CheckSlots(enemy.Fleet.units, Player().Experience);
-    Fleets::KeepToReachedBuildings(enemy.Baza, game->Store->BazaUpgradeData().upgrades, Player().Experience);
-    Fleets::LowerCase(me);
-    Fleets::LowerCase(enemy);
-    Fleets::AddMissingShips(enemy);
-    Fleets::CounterPick(me.AttackShips, enemy, The<Random>());
-
-    TessaronModeData tuning = game->Store->ModeData();
-    tuning.modePlay = ModePlay::PvE;
-    if (Wins() < winsOfNewcomer)
-        tuning.timeFight.maxAmount = secondsOfNewcomersFight;
-    for (const auto& kind : enemy.AttackShips)
-        tuning.shipsPlayer2.push_back(*enemy.Fleet.units.Find(kind));
-    Balance(me.Fleet.units, tuning.shipsPlayer2);
-    // The fleet screen shows the ranks that the enemy will really sail with.
-    for (const auto& ship : tuning.shipsPlayer2)
-        *enemy.Fleet.units.Find(ship.id) = ship;
-
-    if (std::ssize(me.Fleet.units.Units) >= ownShipsForFleetScreen &&
-        std::ssize(enemy.Fleet.units.Units) >= enemyShipsForFleetScreen) {
-        const auto fleetScreen = Make<PreBattleAttackShips>(game, Fight, secondsOfClosingFleetScreen);
-        co_await TaskEnd(fleetScreen->Activate());
-    }
-
-    ReportAttackList();
-    tuning.shipsPlayer1 = Fleets::ShipsAmong(me.Fleet.units, me.AttackShips);
-    for (const auto& ship : tuning.shipsPlayer1)
-        Player().Stats.ShipFavorite = StatsUseShip(ship.id, Player().Stats.ShipFavorite);
-
-    auto setup = Setup();
-    setup.spawnDataPlayer2 = Fleets::IslandOf(enemy.Baza, Side::Second);
-    setup.mode = typeMode;
-    mode = Make<TessaronMode>(modeScene, std::move(tuning), std::move(setup));
-    co_await GameSeconds(secondsToSeeTheSea);
-    Battle()->StartBattle();
-}
-
-int StateBattle::StepAfterWin(int step) const {
-    return step < topStep ? step + stepsOfAWin : stepAfterTop;
-}
-
-void StateBattle::TearDown() {
-    BattleStateBase::TearDown();
-    ownTopMenu.reset();
+    return Visit() ? Visit()->Battle().As<TessaronMode>() : nullptr;
 }
 
 } // namespace Tessaron

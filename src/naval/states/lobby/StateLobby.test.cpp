@@ -1,3 +1,4 @@
+#include "battle/mode/state/BattleVisit.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/controls/DropDown.h"
 #include "engine/ui/controls/TextInput.h"
@@ -188,7 +189,7 @@ TEST_CASE("a cancelled attack leaves the lobby usable, and a row of the board st
     game.Press("Board");
     game.Press("Attack");
     game.AwaitBattle();
-    CHECK(game.StateIfIn<StateBattle>()->Fight->Player2ID == attacked);
+    CHECK(game.StateIfIn<StateBattle>()->Visit()->Fight->Player2ID == attacked);
 }
 
 TEST_CASE("after whatever loads the lobby anew, each page stands once") {

@@ -54,7 +54,7 @@ void ColonyCannon::Hide() {
 }
 
 void ColonyCannon::Activate(Side spared) {
-    if (!root || state == State::Die)
+    if (state == State::Die)
         return;
     if (std::exchange(state, State::Life) != State::Life)
         ObjectCollect::Registry(*this);
@@ -80,7 +80,7 @@ void ColonyCannon::Fire(Vec3 targetPos) {
 }
 
 void ColonyCannon::OnHealth(float amount) {
-    if (state == State::Die || !root)
+    if (state == State::Die)
         return;
     if (amount > 0)
         return render->Health(Health.Amount01());
@@ -90,18 +90,6 @@ void ColonyCannon::OnHealth(float amount) {
         onDie.Raise();
         Hide();
     });
-}
-
-void ColonyCannon::Destroy() {
-    Deactivate();
-    render->Destroy();
-    crew.reset();
-    if (cannon)
-        cannon->Destroy();
-    cannon.reset();
-    onDie.Clear();
-    parts.clear();
-    root = {};
 }
 
 } // namespace Tessaron

@@ -43,8 +43,6 @@ public:
     void Activate(Side spared);
     void Deactivate();
     void Fire(Vec3 targetPos);
-    /// Hides the model, and takes its gun away. Harmless twice.
-    void Destroy();
 
 private:
     void Man(const ColonyCannonData& data);

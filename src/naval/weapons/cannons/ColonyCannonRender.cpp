@@ -39,8 +39,7 @@ void ColonyCannonRender::Show(bool preview) const {
 }
 
 void ColonyCannonRender::Hide() const {
-    if (model)
-        model->SetActive(false);
+    model->SetActive(false);
 }
 
 void ColonyCannonRender::Health(float amount01) const {
@@ -61,12 +60,6 @@ void ColonyCannonRender::Dead(std::function<void()> onDead) {
     effectDestroy->Execute(model->Position(), Math::noTurn);
     if (onDead)
         onDelayDead = Timer::In(*this, settings->destroy->lifeTime, std::move(onDead));
-}
-
-void ColonyCannonRender::Destroy() {
-    effectDestroy.reset();
-    onDelayDead.Cancel();
-    Hide();
 }
 
 } // namespace Tessaron

@@ -41,7 +41,6 @@ public:
     void Health(float amount01) const;
     /// Calls back when the effect `destroy` is over; without that effect never.
     void Dead(std::function<void()> onDead);
-    void Destroy();
 
 private:
     Ref<Node> model;

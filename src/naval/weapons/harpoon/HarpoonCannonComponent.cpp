@@ -92,9 +92,4 @@ void HarpoonCannonComponent::Restart() {
         crew->Restart();
 }
 
-void HarpoonCannonComponent::Destroy() {
-    Deactivate();
-    ComponentEntity::Destroy();
-}
-
 } // namespace Tessaron

@@ -30,7 +30,6 @@ public:
     void Deactivate();
     /// Drops a reload that is under way.
     void Restart();
-    void Destroy() override;
 
     Ref<CannonRender> Render() const override { return render; }
     bool IsCharged() const override { return isActivate; }

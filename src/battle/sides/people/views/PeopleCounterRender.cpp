@@ -63,6 +63,5 @@ void PeopleCounterRender::Refill() {
 }
 
 void PeopleCounterRender::SetShown(bool shown) {
-    if (model)
-        model->SetActive(shown);
+    model->SetActive(shown);
 }

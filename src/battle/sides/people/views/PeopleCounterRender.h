@@ -33,7 +33,6 @@ public:
     void SetMax(int amount);
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }
-    void Destroy() { model.reset(); }
 
 private:
     void SetShown(bool shown);

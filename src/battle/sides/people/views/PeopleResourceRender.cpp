@@ -64,11 +64,6 @@ void PeopleResourceRender::EmitTokens(Vec2 pagePoint, float total) {
     }
 }
 
-void PeopleResourceRender::SetShown(bool shown) {
-    if (go)
-        go->SetActive(shown);
-}
-
 void PeopleResourceRender::Release() {
     IgnorePointer();
     animator->SetBool("Release", true);
@@ -78,22 +73,4 @@ void PeopleResourceRender::Release() {
             scoreText->SetActive(false);
         onRelease.Raise();
     });
-}
-
-void PeopleResourceRender::Destroy() {
-    go.reset();
-    scoreText.reset();
-    DropIdleTokens();
-}
-
-void PeopleResourceRender::Destroy(float time) {
-    animator->SetBool("Release", true);
-    go.Release()->DestroyIn(time);
-    DropIdleTokens();
-}
-
-// Tokens in flight may carry the people of other items, so their pool stays.
-void PeopleResourceRender::DropIdleTokens() {
-    if (const auto pool = SubPeopleResourcePool::Find(side); pool && pool->All().empty())
-        pool->Destroy();
 }

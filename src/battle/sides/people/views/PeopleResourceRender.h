@@ -12,19 +12,14 @@ public:
 
     void Reset();
     void Take(float extAmount);
-    void Show() { SetShown(true); }
-    void Hide() { SetShown(false); }
+    void Show() { go->SetActive(true); }
+    void Hide() { go->SetActive(false); }
     /// Lets it leave untaken, and after two seconds raises `onRelease`.
     void Release();
-    void Destroy();
-    /// Lets it leave, and destroys it after that much game time.
-    void Destroy(float time);
 
 private:
-    void SetShown(bool shown);
     void ShowScore(Vec2 pagePoint, float total);
     void EmitTokens(Vec2 pagePoint, float total);
-    void DropIdleTokens();
 
     Ref<PeopleResourceSettings> settings;
     Side side;

@@ -27,8 +27,3 @@ Ref<SubPeopleResourcePool> SubPeopleResourcePool::FindOrMake(::Side side, const 
     return ObjectCollect::Registry(Make<SubPeopleResourcePool>([=] { return MakeToken(tokenPattern, side); },
                                                                side, mostTokens, tokensUpFront));
 }
-
-void SubPeopleResourcePool::Destroy() {
-    Clear(&SubPeopleResourceRender::Destroy);
-    ObjectCollect::Unregistry(*this);
-}

@@ -3,7 +3,8 @@
 #include "battle/sides/people/views/SubPeopleResourceRender.h"
 #include "foundation/pool/CacherObjects.h"
 
-/// The tokens that all items of one side share. The registry keeps it.
+/// The tokens that all items of one side share. The registry keeps it: taken out of there, it ends with all
+/// its tokens, also those in flight.
 class SubPeopleResourcePool : public CacherObjects<SubPeopleResourceRender> {
 public:
     const ::Side Side;
@@ -15,7 +16,4 @@ public:
     static Ref<SubPeopleResourcePool> Find(::Side side);
     /// Where the side has none, makes one that copies its tokens from the template.
     static Ref<SubPeopleResourcePool> FindOrMake(::Side side, const Ref<Node>& tokenPattern);
-
-    /// Ends it with all its tokens, also those in flight.
-    void Destroy();
 };

@@ -45,7 +45,7 @@ void SubPeopleResourceRender::Activate(float amount) {
 }
 
 void SubPeopleResourceRender::Deactivate() {
-    if (subPeople)
+    if (subPeople) // its canvas may go first
         subPeople->SetActive(false);
     ObjectCollect::Unregistry(*this);
 }
@@ -53,9 +53,4 @@ void SubPeopleResourceRender::Deactivate() {
 void SubPeopleResourceRender::SetParent(const Ref<Node>& parent) {
     if (parent)
         subPeople->SetParent(parent);
-}
-
-void SubPeopleResourceRender::Destroy() {
-    ObjectCollect::Unregistry(*this);
-    subPeople.reset();
 }

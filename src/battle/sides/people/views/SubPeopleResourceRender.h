@@ -28,7 +28,6 @@ public:
     bool IsPooling() const { return onRelease.Any(); }
     void Release() { onRelease.Raise(); }
     void SetParent(const Ref<Node>& parent) override;
-    void Destroy();
 
 private:
     OwnNode subPeople;

@@ -1,4 +1,5 @@
 #include "app/config/RemoteConfig.h"
+#include "battle/mode/state/BattleVisit.h"
 #include "platform/storage/Settings.h"
 #include "screens/rewards/RewardSpinner.h"
 #include "shop/ads/AdStandInPage.h"
@@ -122,14 +123,14 @@ TEST_CASE("a new kind is presented until it is confirmed, and an unknown one hol
     CampGame game;
     game.Attack();
     int closed = 0;
-    Launch(game.state->OpenNewShip("troop2", [&] { ++closed; }));
+    Launch(game.state->Visit()->OpenNewShip("troop2", [&] { ++closed; }));
     game.Seconds(2);
     CHECK(closed == 0);
     game.Press("Ok");
     game.Frames(2);
     CHECK(closed == 1);
 
-    Launch(game.state->OpenNewShip("dragon", [&] { ++closed; }));
+    Launch(game.state->Visit()->OpenNewShip("dragon", [&] { ++closed; }));
     game.Frames(2);
     CHECK(closed == 2);
     CHECK(TakeErrors("dragon") == 1);

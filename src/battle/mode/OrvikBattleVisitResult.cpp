@@ -2,7 +2,7 @@
 #include "app/analytics/GameEventsService.h"
 #include "app/config/RemoteConfig.h"
 #include "battle/mode/BattleTroopsMode.h"
-#include "battle/mode/StateOrvikBattle.h"
+#include "battle/mode/OrvikBattleVisit.h"
 #include "progression/difficulty/BalanceTroopManager.h"
 #include "screens/rewards/OrvikRewardRender.h"
 
@@ -14,68 +14,66 @@ constexpr int metalBox = 1;
 
 } // namespace
 
-void StateOrvikBattle::OnDecided() {
+void OrvikBattleVisit::OnDecided(const BattleResult& result) {
     pauseWatch.reset();
     const auto metrics = AppMetricController::Instance();
-    if (metrics && mode->verdict != Verdict::DRAW)
-        metrics->LevelFinish(mode->verdict == Verdict::WIN ? "win" : "lose");
-    if (mode->verdict != Verdict::WIN)
+    if (metrics && !result.IsDraw())
+        metrics->LevelFinish(result.IsWin() ? "win" : "lose");
+    if (!result.IsWin())
         return;
     if (metrics && Wins() < lessons)
         metrics->Tutorial(Wins() == 0 ? "02_finish_first_battle" : "09_finish_second_battle");
     The<GameEventsService>().Progression("Battle", std::to_string(Wins()));
-    BalanceTroopManager::SaveLastUnitsToPref(Battle()->data.troopsPlayer1, true);
+    BalanceTroopManager::SaveLastUnitsToPref(TroopsMode()->data.troopsPlayer1, true);
 }
 
-Routine StateOrvikBattle::OpenVictory(bool winUser) {
-    const Verdict verdict = mode->verdict;
-    FixRewards();
-    CountLosses();
-    PostResult(winUser);
-    co_await ReportFight(winUser);
-    KeepLastFight(winUser);
+Routine OrvikBattleVisit::OpenVictory(BattleResult result) {
+    FixRewards(result);
+    CountLosses(result);
+    PostResult(result);
+    co_await ReportFight(result);
+    KeepLastFight(result);
     The<GameEventsService>().Custom("Battle_End", Player().Stats.FightsStart + 1);
 
-    co_await ShowMatchOver(winUser);
-    co_await (verdict == Verdict::DRAW ? ShowDraw() : winUser ? ShowVictory() : ShowDefeat());
+    co_await ShowMatchOver(result.verdict);
+    co_await (result.IsDraw() ? ShowDraw() : result.IsWin() ? ShowVictory() : ShowDefeat(result.verdict));
 
-    if (winUser && mode->Mode() == ModeBattle::RotateTowerCannon) {
+    if (result.IsWin() && result.mode == ModeBattle::RotateTowerCannon) {
         if (Player().Stats.FightsStart > 1)
             co_await Reward();
-    } else if (verdict != Verdict::CAPITULATION) {
-        co_await OpenReward(winUser);
+    } else if (result.verdict != Verdict::CAPITULATION) {
+        co_await OpenReward(result.verdict);
     }
 }
 
 // The server books what stands in the fight's record.
-void StateOrvikBattle::FixRewards() const {
-    const BattleStatistics& done = Battle()->player1->StatisticsFight;
-    const bool won = mode->verdict == Verdict::WIN, drawn = mode->verdict == Verdict::DRAW;
+void OrvikBattleVisit::FixRewards(const BattleResult& result) const {
+    const BattleStatistics& done = result.player1;
     const int flagsOfWin = flagsForHouse * done.buildingEnemyDestroy + flagsForWall * done.wallEnemyDestroy;
-    Fight->RewardExp = won ? flagsOfWin : drawn ? flagsForDraw : 0;
-    Fight->RewardPoint = won ? goldForWin : drawn ? goldForDraw : goldForDefeat;
+    Fight->RewardExp = result.IsWin() ? flagsOfWin : result.IsDraw() ? flagsForDraw : 0;
+    Fight->RewardPoint = result.IsWin() ? goldForWin : result.IsDraw() ? goldForDraw : goldForDefeat;
     if (game->IsAdsDisable())
         Fight->RewardPoint *= goldFactorWithoutAds;
 }
 
-void StateOrvikBattle::CountLosses() const {
-    const BattleStatistics& done = Battle()->player1->StatisticsFight;
+void OrvikBattleVisit::CountLosses(const BattleResult& result) const {
     auto& stats = Player().Stats;
-    stats.WallsED += done.wallEnemyDestroy;
-    stats.BuildingED += done.buildingEnemyDestroy;
-    stats.TroopsED += mode->BuiltBy(Side::Second);
-    stats.TroopsPL += mode->BuiltBy(Side::First);
+    stats.WallsED += result.player1.wallEnemyDestroy;
+    stats.BuildingED += result.player1.buildingEnemyDestroy;
+    stats.TroopsED += result.player2.troopsCreate;
+    stats.TroopsPL += result.player1.troopsCreate;
 }
 
-Routine StateOrvikBattle::OpenReward(bool win) {
-    mode->FadeBanner(0);
+Routine OrvikBattleVisit::OpenReward(Verdict verdict) {
+    FadeBanner(0);
     The<GameEventsService>().Custom("RewardGold");
-    co_await ShowGold();
+    co_await ShowGold(verdict);
     The<GameEventsService>().Custom("RewardBox");
-    co_await ShowRewardBox(metalBox, win ? Fight->RewardPartsWin : Fight->RewardPartsFail);
+    co_await ShowRewardBox(metalBox,
+                           verdict == Verdict::WIN ? Fight->RewardPartsWin : Fight->RewardPartsFail);
 }
 
-Routine StateOrvikBattle::ShowGold() {
+Routine OrvikBattleVisit::ShowGold(Verdict verdict) {
     const auto pattern = FindScreen("RewardGold");
     if (!pattern)
         co_return;
@@ -86,7 +84,7 @@ Routine StateOrvikBattle::ShowGold() {
         metrics->TrackAdsAvailable(AdType::Rewarded, Placement::MultGoldAfterBattle);
 
     if (Player().Stats.FightsStart > 1 && CanOfferVideo() && RemoteConfig::Bool("RewardAdsAfterBattle_bool"))
-        chest->OpenGoldWithAds(Fight->RewardPoint, mode->verdict, [this](float factor) {
+        chest->OpenGoldWithAds(Fight->RewardPoint, verdict, [this](float factor) {
             const int multiplied = Math::CeilToInt(static_cast<float>(Fight->RewardPoint) * factor);
             MultiplyGold("gold", multiplied, multiplied);
         });

@@ -1,5 +1,5 @@
 #include "app/config/RemoteConfig.h"
-#include "battle/mode/state/BattleStateBase.h"
+#include "battle/mode/state/BattleVisit.h"
 #include "engine/sound/Sounds.h"
 #include "platform/storage/Settings.h"
 #include "progression/upgrades/NoMoneyScreen.h"
@@ -18,7 +18,7 @@ constexpr double secondsToNewShipFanfare = 1.5, secondsOfPouring = 1.5;
 
 } // namespace
 
-Ref<TopMenuUI> BattleStateBase::RaiseTopBar() const {
+Ref<TopMenuUI> BattleVisit::RaiseTopBar() const {
     if (topMenuRender) {
         topMenuRender->OfferSettings(false);
         topMenuRender->Show();
@@ -27,7 +27,7 @@ Ref<TopMenuUI> BattleStateBase::RaiseTopBar() const {
     return topMenuRender;
 }
 
-void BattleStateBase::PutUpChest(Owned<RewardChest> chest) {
+void BattleVisit::PutUpChest(Owned<RewardChest> chest) {
     renderRewardGold = std::move(chest);
     renderRewardGold->onSpawnedResource.Add(*this, [this](ResourceRender2D& coin) {
         topMenuRender ? topMenuRender->HoowerGold().AddResource(coin) : coin.Hide();
@@ -38,7 +38,7 @@ void BattleStateBase::PutUpChest(Owned<RewardChest> chest) {
 }
 
 // The window only shows the gold: the server pays that of the video on top of the battle's.
-void BattleStateBase::MultiplyGold(const std::string& idPackage, int amountGold, int multiplied) {
+void BattleVisit::MultiplyGold(const std::string& idPackage, int amountGold, int multiplied) {
     if (renderRewardGold->IsConfirmed())
         return;
     const int plain = Fight->RewardPoint;
@@ -59,7 +59,7 @@ void BattleStateBase::MultiplyGold(const std::string& idPackage, int amountGold,
     ShowVideo(idPackage, amountGold, finishedShow, [](const std::string&, const ResourcePackage&) {}, false);
 }
 
-Routine BattleStateBase::ConfirmGold() {
+Routine BattleVisit::ConfirmGold() {
     co_await Next(renderRewardGold->onConfirm);
     The<Sounds>().Play("goldup");
     if (const auto bar = RaiseTopBar())
@@ -68,28 +68,28 @@ Routine BattleStateBase::ConfirmGold() {
     renderRewardGold->Close([this] { renderRewardGold.reset(); });
 }
 
-Routine BattleStateBase::ShowRewardBox(int typeBox, std::vector<PartShipData> parts) {
+Routine BattleVisit::ShowRewardBox(int typeBox, std::vector<PartShipData> parts) {
     Log::AddEvent("Battle", "Reward");
     co_await RewardMaster::ShowShipPart(FindScreen("RewardBox"), std::move(parts), typeBox);
 }
 
-bool BattleStateBase::CanShowIntertitial() const {
+bool BattleVisit::CanShowIntertitial() const {
     return Player().MoneyPoint > littleGold && game->Advertisement && game->Advertisement->IsCanShow("INTER");
 }
 
-bool BattleStateBase::CanOfferVideo() const {
+bool BattleVisit::CanOfferVideo() const {
     return RewardVideo::CanOffer(*game);
 }
 
-void BattleStateBase::ShowVideo(const std::string& idPackage, int amountGold,
-                                const std::function<void(bool)>& finishedShow,
-                                const User::OnUpdateResource& onUpdateResource, bool showReward) {
+void BattleVisit::ShowVideo(const std::string& idPackage, int amountGold,
+                            const std::function<void(bool)>& finishedShow,
+                            const User::OnUpdateResource& onUpdateResource, bool showReward) {
     if (!CanOfferVideo() || !RewardVideo::Of(*game).Show("Battle", idPackage, amountGold, finishedShow,
                                                          onUpdateResource, showReward))
         finishedShow(false);
 }
 
-Routine BattleStateBase::Reward() {
+Routine BattleVisit::Reward() {
     if (CanShowIntertitial() || !CanOfferVideo() || !RemoteConfig::Bool("Ads_bool"))
         co_return;
     const auto pattern = FindScreen("HelpBonus");
@@ -106,7 +106,7 @@ Routine BattleStateBase::Reward() {
     co_await ShowHelpVideo();
 }
 
-Routine BattleStateBase::ShowHelpVideo() {
+Routine BattleVisit::ShowHelpVideo() {
     const auto finishedShow = [state = Ref(this)](bool watched) {
         if (state && !watched)
             state->onHelpOver.Raise();
@@ -125,7 +125,7 @@ Routine BattleStateBase::ShowHelpVideo() {
     co_await over;
 }
 
-Routine BattleStateBase::OpenNewShip(std::string kindShip, std::function<void()> onClose) {
+Routine BattleVisit::OpenNewShip(std::string kindShip, std::function<void()> onClose) {
     Log::AddEvent("Battle", "NewShip");
     const auto pattern = FindScreen("NewShip");
     if (pattern)

@@ -2,7 +2,7 @@
 #include "foundation/log/Log.h"
 #include "naval/combat/mode/TessaronMode.h"
 #include "naval/meta/fleet/RewardBox.h"
-#include "naval/states/battle/StateBattle.h"
+#include "naval/states/battle/SeaBattleVisit.h"
 #include "naval/states/frame/VictoryRender.h"
 #include "shop/rewards/RewardRender.h"
 
@@ -16,51 +16,52 @@ void ReportEarning(int amount, const std::string& currency) {
 } // namespace
 
 // The server books everything before the first window, so quitting among the windows loses nothing.
-Routine StateBattle::OpenVictory(bool winUser) {
-    PostResult(winUser);
-    CountLosses();
+Routine SeaBattleVisit::OpenVictory(BattleResult result) {
+    PostResult(result);
+    CountLosses(result);
     game->startObject->SendMessage("SubcribeNoInternet");
-    KeepLastFight(winUser);
-    co_await ReportFight(winUser);
-    co_await ShowMatchOver(winUser);
-    Battle()->HideInterface();
+    KeepLastFight(result);
+    co_await ReportFight(result);
+    co_await ShowMatchOver(result.verdict);
+    if (const auto battle = SeaMode())
+        battle->HideInterface();
 
-    if (mode->verdict == Verdict::DRAW) {
+    if (result.IsDraw()) {
         co_await ShowDraw();
         co_await Reward();
-    } else if (winUser) {
+    } else if (result.IsWin()) {
         co_await ShowVictory();
-        co_await (mode->Mode() == ModeBattle::RotateTowerCannon ? Reward() : OpenReward());
+        co_await (result.mode == ModeBattle::RotateTowerCannon ? Reward() : OpenReward());
     } else {
-        co_await ShowDefeat();
-        if (mode->verdict == Verdict::CAPITULATION)
+        co_await ShowDefeat(result.verdict);
+        if (result.verdict == Verdict::CAPITULATION)
             co_return;
         co_await ShowRewardBox(RewardBox::Wooden, Fight->RewardPartsFail);
         co_await Reward();
     }
 }
 
-Owned<VictoryBattleUI> StateBattle::MakeTotals(const Ref<Node>& pattern) const {
+Owned<VictoryBattleUI> SeaBattleVisit::MakeTotals(const Ref<Node>& pattern) const {
     return Make<VictoryRender>(pattern);
 }
 
-void StateBattle::CountLosses() const {
-    const auto& done = Battle()->player1->StatisticsFight;
+void SeaBattleVisit::CountLosses(const BattleResult& result) const {
+    const auto& done = result.player1;
     auto& stats = Player().Stats;
     stats.CannonsED += done.cannonsEnemyDestroy;
     stats.BuildingED += done.buildingEnemyDestroy;
-    stats.ShipED += mode->BuiltBy(Side::Second);
-    stats.ShipPL += mode->BuiltBy(Side::First);
+    stats.ShipED += result.player2.troopsCreate;
+    stats.ShipPL += done.troopsCreate;
 }
 
-Routine StateBattle::OpenReward() {
+Routine SeaBattleVisit::OpenReward() {
     co_await ShowGold();
     co_await ShowRewardBox(RewardBox::Metal, Fight->RewardPartsWin);
     for (const auto& part : Fight->RewardPartsWin)
         ReportEarning(part.Count, "partship_" + part.ID);
 }
 
-Routine StateBattle::ShowGold() {
+Routine SeaBattleVisit::ShowGold() {
     const auto pattern = FindScreen("RewardGold");
     if (!pattern)
         co_return;

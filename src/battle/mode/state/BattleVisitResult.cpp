@@ -1,5 +1,6 @@
 #include "app/achievements/AchievmentTessaron.h"
-#include "battle/mode/state/BattleStateBase.h"
+#include "battle/mode/BattleModeBase.h"
+#include "battle/mode/state/BattleVisit.h"
 #include "battle/mode/state/VictoryBattleUI.h"
 #include "engine/input/PointerRouter.h"
 #include "engine/sound/Sounds.h"
@@ -26,37 +27,37 @@ constexpr int flagPieces = 10;
 
 } // namespace
 
-ResultBattle BattleStateBase::Result(bool winUser) const {
+ResultBattle BattleVisit::RecordOf(const BattleResult& result) const {
     return {.idFight = Fight->ID,
-            .idWinner = winUser || mode->verdict == Verdict::DRAW ? Fight->Player1ID : Fight->Player2ID,
-            .verdict = mode->verdict,
-            .mode = mode->Mode(),
+            .idWinner = result.IsDefeat() ? Fight->Player2ID : Fight->Player1ID,
+            .verdict = result.verdict,
+            .mode = result.mode,
             .expFight = Fight->RewardExp,
-            .duration = The<Clock>().Time() - mode->TimeStartFight()};
+            .duration = The<Clock>().Time() - result.timeStartFight};
 }
 
-void BattleStateBase::PostResult(bool winUser) const {
+void BattleVisit::PostResult(const BattleResult& result) const {
     auto& settings = The<Settings>();
-    const ResultBattle result = Result(winUser);
+    const ResultBattle record = RecordOf(result);
     settings.SetInt("NoUpgrade", settings.GetInt("NoUpgrade") + 1);
-    LastFight::Store(result);
-    The<GameData>().Messages.Add(result);
+    LastFight::Store(record);
+    The<GameData>().Messages.Add(record);
     Console::Info("Run OpenVictory");
 }
 
-Routine BattleStateBase::ReportFight(bool winUser) {
+Routine BattleVisit::ReportFight(BattleResult result) {
     // The counters keep the old amounts until the rewards fly to them.
     if (topMenuRender) {
         topMenuRender->StopUpdate();
         topMenuRender->SetGold(Player().MoneyPoint, false);
         topMenuRender->SetFlags(Player().Experience, false);
     }
-    const ResultBattle result = Result(winUser);
+    const ResultBattle record = RecordOf(result);
     std::string error;
     const auto answer =
         co_await game->Server
-            ->FinishFight(result.idFight, result.idWinner, result.verdict == Verdict::CAPITULATION,
-                          result.verdict == Verdict::DRAW, result.mode, nullptr, nullptr, true)
+            ->FinishFight(record.idFight, record.idWinner, record.verdict == Verdict::CAPITULATION,
+                          result.IsDraw(), record.mode, nullptr, nullptr, true)
             .Answer(&error);
     if (answer && Strings::EqualsIgnoringCase(*answer, "ok"))
         The<Settings>().Delete(unsavedWinKey);
@@ -64,9 +65,9 @@ Routine BattleStateBase::ReportFight(bool winUser) {
     game->Server->StatsFight(Fight->Player1->ID, &Player().Stats).Run();
 }
 
-void BattleStateBase::KeepLastFight(bool winUser) const {
-    Log::AddEvent("Battle", "EndFight", BattleParameters("Fight", Player().Stats.FightsStart + 1));
-    ResultBattle last = Result(winUser);
+void BattleVisit::KeepLastFight(const BattleResult& result) const {
+    Log::AddEvent("Battle", "EndFight", BattleParameters(result, "Fight", Player().Stats.FightsStart + 1));
+    ResultBattle last = RecordOf(result);
     if (last.verdict == Verdict::WIN) {
         The<Settings>().SetText(unsavedWinKey, ToSmallJson(last));
         The<Settings>().SetInt("countUnlocksItemFromLastFight", 0);
@@ -80,7 +81,7 @@ void BattleStateBase::KeepLastFight(bool winUser) const {
     game->User->lastFight = std::make_shared<ResultBattle>(std::move(last));
 }
 
-Routine BattleStateBase::ShowMatchOver(bool winUser) {
+Routine BattleVisit::ShowMatchOver(Verdict verdict) {
     if (tutorial)
         co_await GameSeconds(secondsOfLastHint);
     tutorial.reset();
@@ -88,21 +89,26 @@ Routine BattleStateBase::ShowMatchOver(bool winUser) {
     if (const auto pattern = FindScreen("MatchOver")) {
         matchOver = Make<MatchOverRender>(pattern);
         matchOver->Show();
-        matchOver->Open(winUser, mode->verdict == Verdict::DRAW);
+        matchOver->Open(verdict == Verdict::WIN, verdict == Verdict::DRAW);
     }
     co_await GameSeconds(secondsOfMatchOver);
 }
 
-Routine BattleStateBase::LoadPlace(std::shared_ptr<CommanderInfo> player) {
+void BattleVisit::FadeBanner(float afterSeconds) const {
+    if (mode)
+        mode->FadeBanner(afterSeconds);
+}
+
+Routine BattleVisit::LoadPlace(std::shared_ptr<CommanderInfo> player) {
     place = (co_await game->Server->LoadPositionOrMax("betaflags", player->ID, player->Experience).Answer())
                 .value_or(0);
 }
 
-int BattleStateBase::PlacesClimbed() const {
+int BattleVisit::PlacesClimbed() const {
     return std::abs(The<Settings>().GetInt("LastPosLeaderboad", place) - place);
 }
 
-Routine BattleStateBase::ShowDraw() {
+Routine BattleVisit::ShowDraw() {
     co_await LoadPlace(Fight->Player1);
     The<Settings>().SetInt(rewardExpKey, Fight->RewardExp);
     if (const auto pattern = FindScreen("Draw")) {
@@ -115,7 +121,7 @@ Routine BattleStateBase::ShowDraw() {
         });
         draw->offsetPosLeaderboad = PlacesClimbed();
         draw->CreateOrUpdateRenderPrefab(CanvasUtility::Get("Canvas")->GetNode(), pattern);
-        mode->FadeBanner(bannerSecondsOtherwise);
+        FadeBanner(bannerSecondsOtherwise);
         const auto taken = draw->WaitComplete();
         co_await GameSeconds(bannerSecondsOtherwise);
         RaiseTopBar();
@@ -124,11 +130,11 @@ Routine BattleStateBase::ShowDraw() {
     matchOver.reset();
 }
 
-Owned<VictoryBattleUI> BattleStateBase::MakeTotals(const Ref<Node>& pattern) const {
+Owned<VictoryBattleUI> BattleVisit::MakeTotals(const Ref<Node>& pattern) const {
     return Make<VictoryBattleUI>(pattern);
 }
 
-bool BattleStateBase::PutUpTotals(const std::string& screenName) {
+bool BattleVisit::PutUpTotals(const std::string& screenName) {
     if (matchOver)
         matchOver->Close([this] { matchOver.reset(); });
     const auto pattern = FindScreen(screenName);
@@ -137,8 +143,8 @@ bool BattleStateBase::PutUpTotals(const std::string& screenName) {
     return static_cast<bool>(pattern);
 }
 
-Routine BattleStateBase::WatchBanner(float seconds) {
-    mode->FadeBanner(seconds);
+Routine BattleVisit::WatchBanner(float seconds) {
+    FadeBanner(seconds);
     const Tracked listener;
     bool tapped = false;
     The<PointerRouter>().onAnyDown.Add(listener, [&tapped](const PointerEvent&) { tapped = true; });
@@ -148,16 +154,16 @@ Routine BattleStateBase::WatchBanner(float seconds) {
     co_await Until([&tapped, end] { return tapped || The<Clock>().Reached(Clock::Kind::Game, end); });
     if (!tapped)
         co_return;
-    mode->FadeBanner(0);
+    FadeBanner(0);
     renderVictoryScreen->Hurry();
 }
 
-Routine BattleStateBase::ConfirmTotals() {
+Routine BattleVisit::ConfirmTotals() {
     co_await Next(renderVictoryScreen->Ok());
     renderVictoryScreen->Close();
 }
 
-Routine BattleStateBase::ShowVictory() {
+Routine BattleVisit::ShowVictory() {
     for (const char* achievement : {"FirstWin", "Win5", "Win50", "Win100", "Win1000"})
         AchievmentTessaron::Update(achievement, *game->User);
     co_await LoadPlace(Fight->Player1);
@@ -179,18 +185,17 @@ Routine BattleStateBase::ShowVictory() {
     The<Settings>().SetInt(rewardExpKey, Fight->RewardExp);
 }
 
-Routine BattleStateBase::ShowDefeat() {
+Routine BattleVisit::ShowDefeat(Verdict verdict) {
     doubleRewardAdsSee = false;
     co_await LoadPlace(Fight->Player2);
     if (!PutUpTotals("DefeatBattle"))
         co_return;
     renderVictoryScreen->Open(false, 0, Fight->Player2->Name, place + 1, Fight->RewardExp);
     // A lost lesson has taken its field away, and the banner with it. Who surrenders knows how it has ended.
-    if (battlefield && mode->verdict != Verdict::CAPITULATION) {
+    if (mode && verdict != Verdict::CAPITULATION) {
         co_await WatchBanner(bannerSecondsOtherwise);
     } else {
-        if (battlefield)
-            mode->FadeBanner(0);
+        FadeBanner(0);
         renderVictoryScreen->Hurry();
     }
     The<Sounds>().Play("mode_fail", {.volume = fanfareVolume});
