@@ -2,9 +2,7 @@
 
 #include "app/analytics/AppMetricController.h"
 #include "app/analytics/GameEventsService.h"
-#include "engine/ui/Canvas.h"
 #include "lobby/hexmap/HexMapManager.h"
-#include "screens/tips/Attention.h"
 #include "screens/tips/Dialogue.h"
 
 namespace {
@@ -22,19 +20,9 @@ void ReportStep(const std::string& step) {
         metrics->Tutorial(step);
 }
 
-/// Once the lobby's windows are closed.
-Routine ShowTip(std::string tag, float delay) {
-    co_await GameSeconds(delay);
-    co_await Until([] {
-        const auto lobby = Canvas::Named("Canvas");
-        return !lobby || !HoldsOpenWindow(lobby->GetNode());
-    });
-    co_await DialogueManager::ShowTip(tag);
-}
-
 Routine ReportedTip(std::string event, std::string tag, float delay) {
     ReportTip(event);
-    co_await ShowTip(tag, delay);
+    co_await DialogueManager::ShowTip(tag, delay);
 }
 
 } // namespace
@@ -63,19 +51,19 @@ void LobbyTutorialManager::StartStage(int number) {
 }
 
 Routine LobbyTutorialManager::TutorialStage1() {
-    co_await ShowTip("Tip.Hello", 0.01f);
+    co_await DialogueManager::ShowTip("Tip.Hello", 0.01f);
     ReportTip("TipFirstBattleMoveArmy");
     ReportStep("01_show_tip_enter_battle");
     if (user->ArmySettlementHex > 1) {
-        co_await ShowTip("Tip.FirstBattleMoveArmy", 1);
+        co_await DialogueManager::ShowTip("Tip.FirstBattleMoveArmy", 1);
         ReportTip("TipEnterBattle");
     } else {
-        co_await ShowTip("Tip.MoveArmy5", 0.1f);
+        co_await DialogueManager::ShowTip("Tip.MoveArmy5", 0.1f);
     }
     const auto map = manager && manager->infoBattle ? manager->currentHexMapState : nullptr;
     if (!map || map->ongoingBattles.empty())
-        co_await ShowTip("Tip.MoveArmy5", 0.1f);
-    co_await ShowTip("Tip.EnterBattle", 2);
+        co_await DialogueManager::ShowTip("Tip.MoveArmy5", 0.1f);
+    co_await DialogueManager::ShowTip("Tip.EnterBattle", 2);
 }
 
 Routine LobbyTutorialManager::TutorialStage2() {
@@ -83,7 +71,7 @@ Routine LobbyTutorialManager::TutorialStage2() {
     ReportTip("TipTakeCardLegioner");
     ReportStep("03_show_tip_card_legioner");
     if (user && !user->Fleet.units.Find("troop2")) {
-        co_await ShowTip("Tip.TakeCardLegioner", 0);
+        co_await DialogueManager::ShowTip("Tip.TakeCardLegioner");
         ReportStep("04_took_card_legioner");
     }
     co_await ReportedTip("TipEnterUpgradeTroop", "Tip.EnterUpgradeTroop", 1);
@@ -92,7 +80,7 @@ Routine LobbyTutorialManager::TutorialStage2() {
 }
 
 Routine LobbyTutorialManager::TutorialStage2_IfBattleFail() {
-    co_await ShowTip("Tip.FailBattle", 2);
+    co_await DialogueManager::ShowTip("Tip.FailBattle", 2);
 }
 
 Routine LobbyTutorialManager::TutorialStage3() {

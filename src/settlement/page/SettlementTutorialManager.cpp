@@ -2,12 +2,12 @@
 
 #include "app/analytics/AppMetricController.h"
 #include "app/analytics/GameEventsService.h"
+#include "engine/ui/UiWalk.h"
 #include "engine/ui/controls/Toggle.h"
 #include "foundation/log/Log.h"
 #include "player/GameData.h"
 #include "progression/cards/GachaButton.h"
 #include "screens/tabs/DownMenuUI.h"
-#include "screens/tips/Attention.h"
 #include "screens/tips/Dialogue.h"
 #include "screens/tips/Tip.h"
 #include "screens/widgets/VisibilityGate.h"
@@ -55,6 +55,12 @@ void ReportTutorialStep(const std::string& name) {
 void ReportTutorialStep(int stage, int step) {
     if (const auto number = reportedSteps.find({stage, step}); number != reportedSteps.end())
         ReportTutorialStep(fmt::format("{}_step_castle", number->second));
+}
+
+bool HoldsOpenWindow(const Node& canvas) {
+    return std::ranges::any_of(WalkInterface(), [&](const ShownNode& shown) {
+        return shown.height >= Heights::window && shown.takesPointer && &shown.page->GetNode() == &canvas;
+    });
 }
 
 } // namespace

@@ -51,9 +51,9 @@ TEST_CASE("every button of the naval screens' benches does what it says") {
          {"Time = 0 Reward No", Shows("Wkrótce"), "Time = 0 Reward Yes", Hides("Wkrótce"),
           "Time = 60 sec Reward No", Shows("1 min"), Shows("Wkrótce"), "Unlock", Hides("Wkrótce"),
           "Time = 60 sec Reward Yes", Shows("1 min"), Hides("1 min"), Hides("Wkrótce"),
-          "Time = 4000 sec Reward Yes", Shows("1 h 6 min")}},
+          "Time = 4000 sec Reward Yes", Shows("1 h 6 min")}},
         {"TestLockedTimeItem", {"Test Next Time", Shows("2 min")}},
-        {"TestLockedTimeItem", {"Test Next Time 2", Shows("6 min")}},
+        {"TestLockedTimeItem", {"Test Next Time 2", Shows("6 min")}},
         {"TestDownMenu", {Hides("!"), "Show marker", Shows("!"), "Hide marker", Hides("!")}},
         // The ninth tile can be bought only while none is locked, and a sold tile goes.
         {"TestShop",
