@@ -6,7 +6,7 @@
 #include "progression/heroes/HeroTeamPanel.h"
 
 COMPONENT(InfoHeroCardUI, imgIcon, txtTitle, txtLevel, txtPlace, progressMask, abilityRows, btnUpgrade,
-          btnRemove, effectUpgrade)
+          btnRemove, missingCards, wherePosts, effectUpgrade)
 
 namespace {
 
@@ -70,6 +70,7 @@ void InfoHeroCardUI::RefreshLevelBar() {
     txtLevel->SetKey("Cards.Level", data->Level);
     progressMask->SetProgress(cards, data->CardsNeededForNext());
     btnUpgrade->interactable = cards >= data->CardsNeededForNext();
+    missingCards->SetKey("Cards.Missing", data->CardsNeededForNext() - cards);
 }
 
 void InfoHeroCardUI::RefreshAbilities() {
@@ -89,4 +90,5 @@ void InfoHeroCardUI::RefreshAbilities() {
 void InfoHeroCardUI::RefreshPlace() {
     txtPlace->SetKey(KeyOfPlace(data->Place));
     btnRemove->GetNode().SetActive(data->Place != HeroPlace::None);
+    wherePosts->SetActive(data->Place == HeroPlace::None);
 }

@@ -17,6 +17,10 @@ public:
     /// Each is a row with the labels "Label" and "Amount".
     std::vector<Ref<Node>> abilityRows;
     Required<Button> btnUpgrade, btnRemove;
+    /// How many cards the next level still takes.
+    Required<Label> missingCards;
+    /// Tells a hero without a post where he gets one.
+    Required<Node> wherePosts;
     Ref<UpgradeEffectPlayer> effectUpgrade;
 
     void Fields(FieldVisitor& v) override;

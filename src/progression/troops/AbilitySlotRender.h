@@ -1,10 +1,15 @@
 #pragma once
 
+#include "engine/paint/Label.h"
 #include "progression/upgrades/PartSlotRow.h"
 
 class AbilityUnitSlotSettings : public PartSlotRowSettings {
 public:
     Required<Node> playAdsLabel;
+    /// What the next rank makes of the value.
+    Required<TextExtended> nextParameter;
+    /// Why the button cannot be pressed.
+    Required<Label> refusal;
 
     void Fields(FieldVisitor& v) override;
 };
@@ -13,13 +18,15 @@ public:
 class AbilitySlotRender : public PartSlotRow {
 public:
     explicit AbilitySlotRender(const Ref<AbilityUnitSlotSettings>& settings)
-        : PartSlotRow(settings), playAdsLabel(settings->playAdsLabel) {}
+        : PartSlotRow(settings), settings(settings) {}
 
     /// Offers the video until the button's state is next set.
-    void RewardPlay() { playAdsLabel->SetActive(true); }
+    void RewardPlay() { settings->playAdsLabel->SetActive(true); }
+    /// None at the highest rank.
+    void SetNextParameter(std::optional<float> amount);
 
 private:
     void SetSetupButton(bool usable, bool locked) override;
 
-    Ref<Node> playAdsLabel;
+    Ref<AbilityUnitSlotSettings> settings;
 };

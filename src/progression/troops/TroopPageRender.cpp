@@ -128,7 +128,10 @@ void TroopPageRender::UpdateRow(AbilitySlotRender& row, const SourceTroopsData& 
     const int price = rules.CostSetupPart(name, RemoteConfig::Int("PartShipDiffCost_int"));
     row.Show();
     row.SetRank(rank, maxRank);
-    row.SetParameter(ShownValue(Kind(), name, rank, *troopsData.GetData(Kind())));
+    const auto& data = *troopsData.GetData(Kind());
+    row.SetParameter(ShownValue(Kind(), name, rank, data));
+    row.SetNextParameter(rank < maxRank ? std::optional(ShownValue(Kind(), name, rank + 1, data))
+                                        : std::nullopt);
     row.SetCounterParts(slot->countDetails, need);
     row.SetCostSetupDetail(price);
 

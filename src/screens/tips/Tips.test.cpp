@@ -178,3 +178,19 @@ TEST_CASE("a camera eases to an offset from its start, and a long frame does not
     game.Frames();
     CHECK(camera->Position() == Near({0, 10, 0}));
 }
+
+TEST_CASE("a control that refuses says why for a moment") {
+    TipPage game(R"({"name": "Locked", "from": "ui/Button", "at": "center", "Button": {"interactable": false},
+                     "RefusalTip": {"bubble": "Why"},
+                     "children": [{"from": "tips/Why", "set": {"Label.text": "Common.Continue"}}]})");
+    const auto why = game.page->Find("Locked/Why");
+    CHECK(!why->ActiveSelf());
+    game.Click(game.page->Find("Locked"));
+    CHECK(why->ActiveSelf());
+    game.Seconds(2);
+    game.Click(game.page->Find("Locked"));
+    game.Seconds(2);
+    CHECK(why->ActiveSelf());
+    game.Seconds(1);
+    CHECK(!why->ActiveSelf());
+}

@@ -4,6 +4,7 @@
 #include "engine/render/drawables/MeshRenderer.h"
 #include "engine/text/Localization.h"
 #include "foundation/sound/SoundPlayer.h"
+#include "progression/heroes/HeroTeamPanel.h"
 #include "settlement/base/CameraBaseSwipe.h"
 #include "settlement/people/CitizenResourceWorker.h"
 #include "settlement/people/UnitSpawner.h"
@@ -267,4 +268,21 @@ TEST_CASE_FIXTURE(BaseBench, "the panel of a wall and that of a building are nev
     bench->Reopen();
     Frames();
     CHECK(!Shows("Palisade"));
+}
+
+TEST_CASE_FIXTURE(Site,
+                  "offers and heroes leave the view of a panel free, but a workshop can call the heroes") {
+    Seconds(1);
+    CHECK(CanPress("KeysButton"));
+    TapPlace(2);
+    Seconds(1);
+    CHECK(!CanPress("KeysButton"));
+    const auto heroes = The<Scene>().Get<HeroTeamPanel>();
+    heroes->OpenSelectMode(*heroes, {});
+    Frames(2);
+    CHECK(CanPress("CloseSelect"));
+    heroes->CloseSelectMode();
+    Press("Close");
+    Seconds(1);
+    CHECK(CanPress("KeysButton"));
 }

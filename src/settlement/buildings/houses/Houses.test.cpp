@@ -71,7 +71,9 @@ TEST_CASE_FIXTURE(VillageGame, "a house goes on where it was, and after a long t
 }
 
 TEST_CASE_FIXTURE(VillageGame, "a house of a full village only says so") {
+    me->MoneyPoint = 9999;
     OpenSaved(R"({"currentPopulation":30})");
+    CHECK_FALSE(At("House1/Side/Upgrade")->ActiveSelf());
     manager->houses[0]->Render().OnHouseClicked();
     CHECK_FALSE(manager->houses[0]->IsProduction());
     CHECK_FALSE(At("House1/Marker")->ActiveSelf());
