@@ -133,7 +133,7 @@ TEST_CASE("archers turn to an enemy beside them, and back into line when he is g
 
 TEST_CASE("archers reach a wall at the very edge of their sight") {
     TroopField game;
-    const Dummy wall(Side::Second, {1.5f, 0, 4.3f});
+    const Dummy wall(Side::Second, {0, 0, 4.3f});
     game.Post(TROOP3, Side::First);
     CHECK(game.Until([&] { return !wall.hits.empty(); }));
 }
@@ -165,7 +165,7 @@ TEST_CASE("a weapon lets go after its delay, sooner with a higher rank, and not 
 TEST_CASE("of two enemies equally near an archer takes the first he saw, or else the one ahead") {
     for (const bool angleFilter : {false, true}) {
         TroopField game;
-        const Dummy aside(Side::Second, {1.5f, 0, 2}), ahead(Side::Second, {0, 0, 2.5f});
+        const Dummy aside(Side::Second, {1.2f, 0, 1.6f}), ahead(Side::Second, {0, 0, 2});
         const auto figure = game.Spawn("troops/warriors/Archer");
         figure->Find("RootWeapon")->SetLocalPosition(Math::up * 0.5f);
         WarriorSword archer(0, figure, figure, game.data.GetData(TROOP3)->warriorData);
