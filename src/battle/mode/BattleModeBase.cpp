@@ -261,7 +261,9 @@ void BattleModeBase::CountResult(Side failSide) {
               .score1 = Losses(Side::First),
               .score2 = Losses(Side::Second),
               .player1 = PlayerOf(Side::First).StatisticsFight,
-              .player2 = PlayerOf(Side::Second).StatisticsFight};
+              .player2 = PlayerOf(Side::Second).StatisticsFight,
+              .byHouses =
+                  failSide != Side::None && !IsTimeUp() && ColonyOf(failSide).BuildingsManager->Count() == 0};
 }
 
 void BattleModeBase::StandDown(Side side, Side failSide) {

@@ -43,6 +43,8 @@ public:
     int Score(Side side) const;
     /// The seconds that the clock has counted.
     float Duration() const;
+    /// Empty until it has ended.
+    const BattleResult& Result() const { return result; }
     bool IsTimeUp() const;
 
     /// In game time.

@@ -36,7 +36,7 @@ Routine OrvikBattleVisit::OpenVictory(BattleResult result) {
     The<GameEventsService>().Custom("Battle_End", Player().Stats.FightsStart + 1);
 
     co_await ShowMatchOver(result.verdict);
-    co_await (result.IsDraw() ? ShowDraw() : result.IsWin() ? ShowVictory() : ShowDefeat(result.verdict));
+    co_await (result.IsDraw() ? ShowDraw() : result.IsWin() ? ShowVictory() : ShowDefeat(result));
 
     if (result.IsWin() && result.mode == ModeBattle::RotateTowerCannon) {
         if (Player().Stats.FightsStart > 1)

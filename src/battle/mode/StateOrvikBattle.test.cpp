@@ -132,6 +132,21 @@ TEST_CASE(
     CHECK(gear->ActiveSelf());
 }
 
+TEST_CASE("the window of a defeat tells of the last house, and of nothing else") {
+    for (const bool houses : {true, false}) {
+        CampGame game;
+        game.Attack();
+        for (const auto& house : ViewBattlefield::Buildings(Side::First))
+            if (houses)
+                house->Capture(Side::Second, 5000);
+        game.state->EndBattleWith(Verdict::FAIL);
+        game.Seconds(6);
+        REQUIRE(game.CanPress("Ok"));
+        CHECK(game.Shows(Localized("Battle.HousesLost")) == houses);
+        CHECK(TextFaults().empty());
+    }
+}
+
 TEST_CASE("taps in a corner lead through all that follows a fight, each window by its own press") {
     using enum Verdict;
     for (const auto& [verdict, seconds, windows] : {std::tuple{WIN, 12.f, "totalsfight reward newpart "},

@@ -27,21 +27,16 @@ void BattleResultSetting::Show(Side failSide, const BattleModeBase& battle) {
     draw->SetActive(failSide == Side::None);
 
     // A castle and a surrender need no word.
-    const bool byClock = battle.IsTimeUp();
-    const int left1 = ShowHouses(Side::First, battle), left2 = ShowHouses(Side::Second, battle);
-    housesTaken->SetActive(!byClock && failSide == Side::Second && left2 == 0);
-    housesLost->SetActive(!byClock && failSide == Side::First && left1 == 0);
+    const bool byClock = battle.IsTimeUp(), byHouses = battle.Result().byHouses;
+    housesTaken->SetActive(byHouses && failSide == Side::Second);
+    housesLost->SetActive(byHouses && failSide == Side::First);
     timeUp->SetActive(byClock);
 
+    housesSide1->Show(*battle.ColonyOf(Side::First).BuildingsManager);
+    housesSide2->Show(*battle.ColonyOf(Side::Second).BuildingsManager);
     points->SetLocalScale(Vec3(byClock ? 1 : sizeOfIdlePoints));
     CountUp(*this, scoreSide1, battle.Score(Side::First));
     CountUp(*this, scoreSide2, battle.Score(Side::Second));
-}
-
-int BattleResultSetting::ShowHouses(Side side, const BattleModeBase& battle) const {
-    const auto& colony = *battle.ColonyOf(side).BuildingsManager;
-    (side == Side::First ? housesSide1 : housesSide2)->Show(colony);
-    return colony.Count();
 }
 
 void BattleResultSetting::FadeAway(float afterSeconds) {

@@ -27,7 +27,5 @@ public:
     void FadeAway(float afterSeconds);
 
 private:
-    int ShowHouses(Side side, const BattleModeBase& battle) const;
-
     Tween fade;
 };

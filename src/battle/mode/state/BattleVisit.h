@@ -80,7 +80,7 @@ protected:
     // Each of the windows ends when the player has confirmed it.
     Routine ShowDraw();
     Routine ShowVictory();
-    Routine ShowDefeat(Verdict verdict);
+    Routine ShowDefeat(BattleResult result);
 
     // The rewards: BattleVisitReward.cpp.
     /// Puts up the chest of gold, which the caller then opens.

@@ -185,14 +185,16 @@ Routine BattleVisit::ShowVictory() {
     The<Settings>().SetInt(rewardExpKey, Fight->RewardExp);
 }
 
-Routine BattleVisit::ShowDefeat(Verdict verdict) {
+Routine BattleVisit::ShowDefeat(BattleResult result) {
     doubleRewardAdsSee = false;
     co_await LoadPlace(Fight->Player2);
     if (!PutUpTotals("DefeatBattle"))
         co_return;
+    if (result.byHouses)
+        renderVictoryScreen->TellOfLostHouses();
     renderVictoryScreen->Open(false, 0, Fight->Player2->Name, place + 1, Fight->RewardExp);
     // A lost lesson has taken its field away, and the banner with it. Who surrenders knows how it has ended.
-    if (mode && verdict != Verdict::CAPITULATION) {
+    if (mode && result.verdict != Verdict::CAPITULATION) {
         co_await WatchBanner(bannerSecondsOtherwise);
     } else {
         FadeBanner(0);

@@ -3,7 +3,7 @@
 #include "foundation/log/Log.h"
 
 COMPONENT(VictoryRenderSettings, positionsUp, position, namePlayerWon, addedScore, ok, closeDurationSec,
-          captionResultBattle, sourceResource)
+          captionResultBattle, sourceResource, housesLost)
 
 VictoryBattleUI::VictoryBattleUI(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {
     Anim().onEvent.Add(*this, [this](const std::string& report) { OnReport(report); });

@@ -15,6 +15,7 @@ public:
     float closeDurationSec = 0.2f;
     Ref<TextExtended> captionResultBattle;
     ChestCoins::ChestCoinsData sourceResource;
+    Ref<Node> housesLost; ///< The line of a defeat that came with the last house.
 
     void Fields(FieldVisitor& v) override;
 };
@@ -32,6 +33,7 @@ public:
 
     /// A win shows `pos` - 1 as the place, and the places climbed only when there are some.
     virtual void Open(bool win, int upPos, const std::string& name, int pos, int addedScore);
+    void TellOfLostHouses() const { settings->housesLost->SetActive(true); }
     /// Comes into view without waiting for the banner any longer.
     void Hurry();
     /// The callback of a second closing is dropped.

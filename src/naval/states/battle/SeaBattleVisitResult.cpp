@@ -33,7 +33,7 @@ Routine SeaBattleVisit::OpenVictory(BattleResult result) {
         co_await ShowVictory();
         co_await (result.mode == ModeBattle::RotateTowerCannon ? Reward() : OpenReward());
     } else {
-        co_await ShowDefeat(result.verdict);
+        co_await ShowDefeat(result);
         if (result.verdict == Verdict::CAPITULATION)
             co_return;
         co_await ShowRewardBox(RewardBox::Wooden, Fight->RewardPartsFail);
