@@ -24,7 +24,8 @@ inline void RequireTexts(std::initializer_list<std::pair<const char*, std::strin
 }
 
 /// All files of a folder, each read as a `T` on first use. Lists, look-ups and draws follow the order of
-/// the ids, so a file may have any name. Stands as a constant in a `.cpp`.
+/// the ids, or a `StandsBefore` of the record's own, so a file may have any name. Stands as a constant in a
+/// `.cpp`.
 template <class T> class DataRecords {
 public:
     /// States with `RequireData` what the readers of a record rely on.
@@ -62,7 +63,7 @@ private:
         }
         if (!faults.empty())
             throw DataError(faults);
-        std::ranges::sort(all, StandsBefore);
+        std::ranges::sort(all, [](const T& one, const T& other) { return StandsBefore(one, other); });
         return all;
     }
 

@@ -4,6 +4,7 @@
 #include "engine/core/Strings.h"
 #include "engine/data/DataTable.h"
 #include "naval/meta/fleet/RewardBox.h"
+#include "player/ShipKind.h"
 #include "player/parts/FleetData.h"
 #include "player/server/KeptOnDevice.h"
 
@@ -12,16 +13,15 @@ namespace {
 
 struct NavalPlayerTable {
     std::shared_ptr<const CommanderInfo> profile;
-    OrderedMap<std::string, int> expUnblock;
     OrderedMap<std::string, int> experienceFor;
 
-    FIELDS(profile, expUnblock, experienceFor)
+    FIELDS(profile, experienceFor)
 };
 
 const DataTable<NavalPlayerTable> navalPlayer("tables/naval-player.json", [](const NavalPlayerTable& table) {
     RequireData(table.profile && !table.profile->Fleet.units.Units.empty(), "a \"profile\" with a ship");
     for (const auto& kind : table.profile->Fleet.units.Ids())
-        RequireData(table.expUnblock.Find(kind) != nullptr, "a kind of ship, found \"" + kind + '"');
+        RequireData(ShipKind::Find(kind), "a kind of ship, found \"" + kind + '"');
 });
 
 } // namespace
@@ -32,8 +32,8 @@ const CommanderInfo& NavalLocalServer::FirstProfile() const {
 
 std::vector<GroupUnitInfo::Unit> NavalLocalServer::Catalogue() const {
     std::vector<Unit> ships;
-    for (const auto& [kind, experience] : navalPlayer->expUnblock) {
-        auto& ship = ships.emplace_back(Unit{.id = kind, .expUnblock = experience});
+    for (const auto& kind : ShipKind::All()) {
+        auto& ship = ships.emplace_back(Unit{.id = kind.id, .expUnblock = kind.unlocksAt});
         ship.defence = ship.speed = ship.rotate = ship.attackSide = ship.capture = GroupUnitInfo::Slot();
     }
     return ships;

@@ -5,6 +5,7 @@
 #include "engine/scene/Templates.h"
 #include "foundation/registry/ObjectCollect.h"
 #include "naval/ships/ViewBattlefield.h"
+#include "naval/ships/factory/ShipRecipe.h"
 #include "testing/LoggedErrors.h"
 #include "testing/Near.h"
 #include "testing/OpenSeaGame.h"
@@ -161,8 +162,9 @@ TEST_CASE("lives from the pools leave nothing behind, and nor do the factories")
     game.step = 0.1;
     const auto round = [&] {
         std::vector<Ref<BaseShip>> fleet;
-        for (const char* kind : ShipKind::all)
-            fleet.push_back(game.Launch(kind, Side::First, static_cast<float>(fleet.size()) * 0.6f - 3.6f));
+        for (const auto& recipe : ShipRecipe::All())
+            fleet.push_back(
+                game.Launch(recipe.kind, Side::First, static_cast<float>(fleet.size()) * 0.6f - 3.6f));
         game.Seconds(2.5);
         for (const auto& ship : fleet) {
             game.Hit(ship, 1, 0, "flame");

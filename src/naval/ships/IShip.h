@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/IUnit.h"
-#include "naval/ships/ShipKind.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 

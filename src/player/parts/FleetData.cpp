@@ -2,26 +2,18 @@
 
 #include "engine/core/Find.h"
 #include "engine/core/Random.h"
-#include "engine/data/DataTable.h"
+#include "player/ShipKind.h"
 
 namespace FleetData {
 namespace {
 
 constexpr int groupCount = 3;
 
-struct Table {
-    std::array<Ships, groupCount> groups;
-    OrderedMap<std::string, int> availableShip;
-
-    FIELDS(groups, availableShip)
-};
-
-const DataTable<Table> table("tables/ship-groups.json");
-
 Ships OfGroup(Ships fleet, int group) {
-    if (group < 1 || group > groupCount)
-        return {};
-    std::erase_if(fleet, [&](const auto& ship) { return !Holds(table->groups[group - 1], ship); });
+    std::erase_if(fleet, [&](const auto& ship) {
+        const auto* kind = ShipKind::Find(ship);
+        return !kind || kind->group != group;
+    });
     return fleet;
 }
 
@@ -36,14 +28,14 @@ size_t TakeOut(Ships& ships, const std::string& ship) {
 } // namespace
 
 const OrderedMap<std::string, int>& AvailableShip() {
-    return table->availableShip;
+    static const OrderedMap<std::string, int> available{{"shun", 0},   {"kamikaze", 1},  {"frig", 2},
+                                                        {"linkor", 9}, {"occupier", 20}, {"remtoksmall", 40}};
+    return available;
 }
 
 int GetTypeNumber(std::string_view idShip) {
-    for (int group = 1; group <= groupCount; ++group)
-        if (Holds(table->groups[group - 1], idShip))
-            return group;
-    return 1;
+    const auto* kind = ShipKind::Find(idShip);
+    return kind ? kind->group : 1;
 }
 
 std::string NextShip(const Ships& allFleet, int changeType, const std::string& ignoreShip) {

@@ -6,16 +6,13 @@
 #include "player/parts/PartTypes.h"
 #include "player/parts/TroopParametersUtils.h"
 
-COMPONENT_AFTER(UpgradeTroopRenderSettings, UpgradeScreenSettings, kinds, btnGoldOffer, btnBoxOffer,
-                effectLevelUp)
+COMPONENT_AFTER(UpgradeTroopRenderSettings, UpgradeScreenSettings, btnGoldOffer, btnBoxOffer, effectLevelUp)
 
-std::vector<Ref<Node>> UpgradeTroopRenderSettings::Pages() {
-    std::vector<Ref<Node>> pages;
+void UpgradeTroopRenderSettings::AddPages() {
     for (const auto& kind : TroopKind::All()) {
-        const auto page = pages.emplace_back(Instantiate("upgrades/Page", kinds));
+        const auto page = listShips.emplace_back(Instantiate("upgrades/Page", kinds));
         page->Get<UpgradePageRenderSettings>()->Present(kind);
     }
-    return pages;
 }
 
 namespace {

@@ -7,12 +7,11 @@
 
 class UpgradeTroopRenderSettings : public UpgradeScreenSettings {
 public:
-    Required<Node> kinds; ///< Holds a page for each kind.
     Required<Button> btnGoldOffer, btnBoxOffer;
     Ref<EffectCompoundSettings> effectLevelUp;
 
     void Fields(FieldVisitor& v) override;
-    std::vector<Ref<Node>> Pages() override;
+    void AddPages() override;
 };
 
 /// The troop page of the lobby. `TroopPartActions` answers it.

@@ -16,13 +16,14 @@ public:
     Required<RectTransform> rootPages;
     Required<Node> noMoneyOverlayScreen;
     float widthPage = 1096;
-    std::vector<Ref<Node>> listShips;
+    Required<Node> kinds;             ///< Holds the pages.
+    std::vector<Ref<Node>> listShips; ///< The pages, from left to right. Filled by `AddPages`.
     Required<Button> left, right;
     Required<EffectCompoundSettings> effectUp;
 
     void Fields(FieldVisitor& v) override;
-    /// From left to right.
-    virtual std::vector<Ref<Node>> Pages() { return listShips; }
+    /// One for each kind.
+    virtual void AddPages() {}
 };
 
 /// A `Page` for each kind of unit over a dock of parts. It only shows and tells, and keeps copies of the
@@ -101,7 +102,8 @@ private:
     /// Answers the kinds that got a page.
     std::vector<std::string> LayOutPages(const std::vector<Unit>& allKinds) {
         std::vector<std::string> kinds;
-        for (const Ref<Node>& node : settings->Pages()) {
+        settings->AddPages();
+        for (const Ref<Node>& node : settings->listShips) {
             const auto* kind = FindBy(allKinds, &Unit::id, Page::KindOf(*node));
             node->SetActive(kind);
             if (!kind)

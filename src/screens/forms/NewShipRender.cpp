@@ -1,6 +1,7 @@
 #include "screens/forms/NewShipRender.h"
 
 #include "platform/Console.h"
+#include "player/ShipKind.h"
 #include "player/TroopKind.h"
 #include "player/local/WallKinds.h"
 #include "screens/forms/ClipReports.h"
@@ -22,6 +23,8 @@ std::optional<ShipPreview> ShipPreview::Of(std::string_view kind) {
     const auto id = Strings::ToLower(kind);
     if (const auto* troop = TroopKind::Find(id))
         return ShipPreview{id, troop->portrait, troop->name, troop->about};
+    if (const auto* ship = ShipKind::Find(id))
+        return ShipPreview{id, ship->portrait, ship->name, ship->about};
     if (const auto* wall = WallKinds::Find(id))
         return ShipPreview{id, wall->portrait, wall->name, "NewBuilding.About"};
     return {};

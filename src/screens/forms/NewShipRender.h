@@ -14,7 +14,7 @@ struct ShipPreview {
 
     FIELDS(nameShip, preview, title, about)
 
-    /// Of a kind of troop or wall, whatever the letter case.
+    /// Of a kind of troop, ship or wall, whatever the letter case.
     static std::optional<ShipPreview> Of(std::string_view kind);
 };
 
@@ -23,7 +23,7 @@ public:
     Required<Button> ok;
     Required<Image> previewShip;
     Required<Label> title, about;
-    /// Besides the kinds of troops and walls.
+    /// Besides the kinds of `data/kinds`.
     std::vector<ShipPreview> previews;
 
     void Fields(FieldVisitor& v) override;

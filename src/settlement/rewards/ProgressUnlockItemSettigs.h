@@ -28,9 +28,9 @@ public:
     Ref<TextExtended> counterScore, counterFights, nameItem;
     Ref<ProgressBarBinding> progressBar;
     std::string nameRootGo;
-    /// Shows the kinds of troops and walls.
+    /// Shows whatever has no place of its own.
     Ref<Image> picture;
-    /// Shows other items.
+    /// Items with a place of their own, and pictures of those that are no kind of `data/kinds`.
     std::vector<PreviewBinding> previewsPlace;
     std::vector<ItemPreview> images;
 

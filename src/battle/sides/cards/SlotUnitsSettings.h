@@ -38,7 +38,7 @@ public:
 class TroopsBuilderRenderSettings : public Component {
 public:
     std::string canvasName = "Canvas";
-    /// Without them the bar has the looks of `data/kinds/troops`.
+    /// Without them the bar has the looks of `data/kinds`.
     std::vector<TroopCardKind> icons;
     Ref<SlotUnitsSettings> slot;
     /// The marks on the player's places. The bar collects them as it is shown.

@@ -2,12 +2,14 @@
 
 #include "battle/sides/cards/UnitsBuilderRender.h"
 #include "engine/time/RoutineTask.h"
+#include "player/TroopKind.h"
 
 /// The bar of the troop battle, with the marks on those of the player's spawn places that are free. While a
 /// card is held, the places that an enemy shuts are marked too.
 class TroopsBuilderRender final : public UnitsBuilderRender {
 public:
-    using UnitsBuilderRender::UnitsBuilderRender;
+    TroopsBuilderRender(const Ref<Node>& bar, Bounds spawnArea)
+        : UnitsBuilderRender(bar, spawnArea, TroopKind::All()) {}
 
     const std::vector<Ref<Node>>& SpawnPlaceRender() const { return settings->spawnPlacesRender; }
     bool ShowsPower() const { return settings->showPower; }

@@ -1,10 +1,8 @@
 #include "battle/sides/cards/UnitsBuilderRender.h"
 
 #include "engine/core/Find.h"
-#include "engine/scene/Templates.h"
 #include "engine/tweens/Tween.h"
 #include "platform/Console.h"
-#include "player/TroopKind.h"
 
 namespace {
 
@@ -19,13 +17,6 @@ void GlideFrom(Node& card, Vec3 before) {
 }
 
 } // namespace
-
-UnitsBuilderRender::UnitsBuilderRender(const Ref<Node>& bar, Bounds spawnArea)
-    : settings(bar->Get<TroopsBuilderRenderSettings>()), looks(settings->icons), spawnArea(spawnArea) {
-    if (looks.empty())
-        for (const auto& kind : TroopKind::All())
-            looks.push_back({kind.id, kind.portrait, The<Templates>().Get(kind.marker)});
-}
 
 TroopCardKind UnitsBuilderRender::LookOf(const std::string& kind) {
     if (const auto* look = FindBy(looks, &TroopCardKind::tag, kind))

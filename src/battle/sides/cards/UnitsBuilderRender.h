@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/sides/cards/SlotUnitRender.h"
+#include "engine/scene/Templates.h"
 #include "engine/time/Timer.h"
 
 /// The player's bar of cards.
@@ -8,9 +9,6 @@ class UnitsBuilderRender : public Tracked {
 public:
     /// The orders of all its cards.
     Event<const TroopSpawnPlace&> onBuild;
-
-    /// `bar` carries the `TroopsBuilderRenderSettings`, and lays the cards out.
-    UnitsBuilderRender(const Ref<Node>& bar, Bounds spawnArea);
 
     const OwnedList<SlotUnitRender>& Slots() const { return slots; }
 
@@ -27,6 +25,16 @@ public:
     void StopHints() { hints.Cancel(); }
 
 protected:
+    /// `bar` carries the `TroopsBuilderRenderSettings`, and lays the cards out. They look like those records,
+    /// unless it names looks of its own.
+    template <class Record>
+    UnitsBuilderRender(const Ref<Node>& bar, Bounds spawnArea, const std::vector<Record>& kinds)
+        : settings(bar->Get<TroopsBuilderRenderSettings>()), looks(settings->icons), spawnArea(spawnArea) {
+        if (looks.empty())
+            for (const auto& kind : kinds)
+                looks.push_back({kind.id, kind.portrait, The<Templates>().Get(kind.marker)});
+    }
+
     virtual Owned<SlotUnitRender> MakeSlot(Ref<Node> card, TroopCardKind look, float price,
                                            float zPosSpawn) const = 0;
 

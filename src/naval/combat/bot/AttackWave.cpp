@@ -1,8 +1,8 @@
 #include "naval/combat/bot/AttackWave.h"
 
 #include "battle/troops/towers/RotateCannonTower.h"
-#include "naval/ships/ShipKind.h"
 #include "platform/Console.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 

@@ -3,7 +3,7 @@
 #include "battle/mode/pickups/BattleBonus.h"
 #include "engine/time/Waits.h"
 #include "naval/combat/bot/AttackWave.h"
-#include "naval/ships/ShipKind.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 

@@ -1,7 +1,7 @@
 #include "naval/combat/bot/DefenceChoice.h"
 
-#include "naval/ships/ShipKind.h"
 #include "naval/ships/kinds/ShipLinkor.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 

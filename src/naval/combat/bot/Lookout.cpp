@@ -5,9 +5,9 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "foundation/info/GameInfo.h"
-#include "naval/ships/ShipKind.h"
 #include "naval/ships/bar/LaunchPlaces.h"
 #include "naval/weapons/cannons/ColonyCannon.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 

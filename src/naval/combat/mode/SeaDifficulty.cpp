@@ -5,9 +5,9 @@
 #include "engine/data/DataTable.h"
 #include "naval/combat/TessaronModeData.h"
 #include "naval/combat/mode/SeaBattleSetup.h"
-#include "naval/ships/ShipKind.h"
 #include "naval/ships/growth/CircleComplexyManager.h"
 #include "naval/ships/growth/UpgraderShip.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 
@@ -38,10 +38,9 @@ BattlePlayerData Unranked(const TessaronModeData& data, const std::vector<GroupU
 }
 
 void GrowShips(BattlePlayerData& side, const std::vector<GroupUnitInfo::Unit>& fleet) {
-    for (const std::string_view kind : ShipKind::all)
-        if (kind != ShipKind::aerocarrier)
-            UpgraderShip::Customize(side.builderData.sourceData, kind,
-                                    FindBy(fleet, &GroupUnitInfo::Unit::id, kind));
+    for (const auto& kind : ShipKind::All())
+        UpgraderShip::Customize(side.builderData.sourceData, kind.id,
+                                FindBy(fleet, &GroupUnitInfo::Unit::id, kind.id));
 }
 
 /// The first win changes nothing yet.

@@ -4,7 +4,7 @@
 #include "engine/physics/Colliders.h"
 #include "naval/combat/mode/TessaronMode.h"
 #include "naval/ships/BaseShip.h"
-#include "naval/ships/ShipKind.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 

@@ -15,9 +15,9 @@
 #include "naval/combat/mode/TessaronModeRenderSettings.h"
 #include "naval/combat/teaching/FightAdvisor.h"
 #include "naval/combat/teaching/TutorialTessaron.h"
-#include "naval/ships/ShipKind.h"
 #include "platform/Console.h"
 #include "platform/window/Window.h"
+#include "player/ShipKind.h"
 #include "player/parts/FleetData.h"
 
 namespace Tessaron {

@@ -142,7 +142,7 @@ private:
             co_await UnscaledSeconds(1);
         }
         const auto buy =
-            The<Scene>().Get<UpgradeShipRenderSettings>()->GetNode().Find("Pages/Shun/Rows/Attack/Buy");
+            The<Scene>().Get<UpgradeShipRenderSettings>()->GetNode().Find("Pages/Kinds/shun/Rows/Attack/Buy");
         shown->gold -= ShownAmounts::NumberOn(*buy->Find("Price/Label")->Get<Label>());
         co_await ScriptedFinger::Press(Ref<Control>(buy->Get<Button>()));
         co_await ConfirmUntil([] { return IsShown("Tip.CanEnterLeaderboad"); });

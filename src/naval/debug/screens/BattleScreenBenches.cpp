@@ -1,7 +1,7 @@
 #include "battle/mode/hud/BattleHud.h"
 #include "debug/screens/FightTipsBench.h"
-#include "naval/ships/ShipKind.h"
 #include "naval/ships/bar/ShipsBuilderRender.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 

@@ -4,9 +4,9 @@
 #include "engine/animation/Stepped.h"
 #include "engine/core/Loop.h"
 #include "engine/core/Random.h"
-#include "naval/meta/fleet/ShipLook.h"
 #include "naval/ships/bar/LaunchPlaces.h"
 #include "naval/ships/bar/ShipsBuider.h"
+#include "naval/ships/factory/ShipRecipe.h"
 #include "naval/ships/factory/ShipTable.h"
 #include "platform/Utf8.h"
 
@@ -41,7 +41,8 @@ const char* YesOrNo(bool yes) {
 
 void ShipParade::Start() {
     if (kinds.empty())
-        kinds.assign(ShipKind::all.begin(), ShipKind::all.end());
+        for (const auto& recipe : ShipRecipe::All())
+            kinds.emplace_back(recipe.kind);
     sea = Make<OpenSea>(ShipTable::Standard().ships);
     Run(OrQuit(Hold()));
 }
@@ -52,7 +53,8 @@ void ShipParade::OnOverlay(Overlay& overlay) {
         return;
     overlay.Toggle("Red", launchesRed);
     const Side side = launchesRed ? Side::Second : Side::First;
-    for (const char* kind : ShipKind::all) {
+    for (const auto& recipe : ShipRecipe::All()) {
+        const char* kind = recipe.kind;
         if (!overlay.Button(kind))
             continue;
         const Bounds beach = sea->SourceOf(side).Area();
@@ -74,8 +76,8 @@ Routine ShipParade::Hold() {
 }
 
 Routine ShipParade::Present(std::string kind) {
-    const auto* look = ShipLook::Of(kind);
-    caption->SetText(look ? look->Title() : Utf8::ToUpper(kind));
+    const auto* ship = ShipKind::Find(kind);
+    caption->SetText(ship ? ship->Title() : Utf8::ToUpper(kind));
     co_await Live(kind);
     const bool sailed = witness->Sailed(), fought = witness->Fought(), sank = witness->Sank();
     const auto firstLife = star;

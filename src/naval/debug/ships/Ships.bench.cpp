@@ -35,8 +35,9 @@ struct Armada : OpenSeaGame {
             const int place = i % shipsOfOneSea / 2, column = i / shipsOfOneSea * 5 + place % 5;
             const float lane = static_cast<float>(column - lanes / 2) + (i % 2 ? 0.25f : -0.25f);
             const float row = 1 + 2.2f * static_cast<float>(place / 5);
-            ships.push_back(Put(ShipKind::all[static_cast<size_t>(place) % (ShipKind::all.size() - 1)], side,
-                                lane * laneWidth, -row * MarchDirection(side).z));
+            const auto& kinds = ShipKind::All();
+            ships.push_back(Put(kinds[static_cast<size_t>(place) % kinds.size()].id, side, lane * laneWidth,
+                                -row * MarchDirection(side).z));
         }
     }
 

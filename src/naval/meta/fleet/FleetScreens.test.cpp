@@ -5,7 +5,6 @@
 #include "engine/scene/Scene.h"
 #include "naval/meta/fleet/MiniGestureRecognizer.h"
 #include "naval/meta/fleet/PreBattleAttackShips.h"
-#include "naval/meta/fleet/ShipLook.h"
 #include "naval/meta/fleet/ShipShortInfo.h"
 #include "naval/meta/fleet/ShipValues.h"
 #include "naval/meta/fleet/UpgradeShipRender.h"
@@ -68,15 +67,15 @@ TEST_CASE("each page has the rows and the dock of its kind; a locked one has nei
           "remembered") {
     Shipyard game;
     CHECK(ActiveChildren(game.At("Dock")) == "attack defence captured speed rotate ");
-    CHECK(ActiveChildren(game.At("Pages/Shun/Rows")) == "Attack Defence Captured Speed Rotate ");
+    CHECK(ActiveChildren(game.At("Pages/Kinds/shun/Rows")) == "Attack Defence Captured Speed Rotate ");
     game.SwipeOn();
     CHECK(ActiveChildren(game.At("Dock")) == "explosion defence speed rotate ");
-    CHECK(ActiveChildren(game.At("Pages/Kamikaze/Rows")) == "Explosion Defence Speed Rotate ");
+    CHECK(ActiveChildren(game.At("Pages/Kinds/kamikaze/Rows")) == "Explosion Defence Speed Rotate ");
     game.SwipeOn();
     game.screen->OpenShip("raft");
     CHECK(game.screen->GetCurrentKindShip() == "mortar");
     CHECK(ActiveChildren(game.At("Dock")) == "");
-    CHECK(TextAt(game.At("Pages/Mortar"), "Locked/Experience/Label") == "13500");
+    CHECK(TextAt(game.At("Pages/Kinds/mortar"), "Locked/Experience/Label") == "13500");
 
     game.screen->Destroy();
     game.Build();
@@ -90,7 +89,7 @@ TEST_CASE(
     std::string asked;
     game.screen->onSetupPart.Add(
         game, [&](const std::string& kind, const std::string& tag) { asked += kind + " " + tag; });
-    const auto buy = game.At("Pages/Shun/Rows/Attack/Buy");
+    const auto buy = game.At("Pages/Kinds/shun/Rows/Attack/Buy");
     auto& shun = game.fleet[0];
 
     shun.attackSide = Slot{3, rules.MaxPartsForRank("shun", "attack", 4) - 1};
@@ -129,7 +128,7 @@ TEST_CASE("the first upgrade is led by its tips, and costs the bench's gold") {
     CHECK(comesToShow("UpgradedShip"));
     CHECK(comesToShow("CanEnterLeaderboad"));
     CHECK(TextFaults().empty());
-    CHECK(The<Scene>().Find("Shun")->GetInChildren<ShipSlotSettings>()->rank->Text() == "1");
+    CHECK(The<Scene>().Find("shun")->GetInChildren<ShipSlotSettings>()->rank->Text() == "1");
 
     game.Click(The<Scene>().Find("Skip"));
     for (int part = 0; part < 10 && !game.CanPress("Buy"); ++part)

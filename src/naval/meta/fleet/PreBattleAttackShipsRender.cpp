@@ -1,8 +1,8 @@
 #include "naval/meta/fleet/PreBattleAttackShipsRender.h"
 
 #include "foundation/log/Log.h"
-#include "naval/meta/fleet/ShipLook.h"
 #include "naval/meta/fleet/ShipValues.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 
@@ -12,15 +12,15 @@ COMPONENT(PreBattleAttackShipsRenderSettings, enemyShips, myShips, closeButton, 
 namespace {
 
 void FillFleetRow(const std::vector<Ref<AttackShipSettings>>& places, const FleetData::Ships& ships,
-                  const GroupUnitInfo& units, SpriteName ShipLook::* picture) {
+                  const GroupUnitInfo& units, SpriteName ShipRecord::* picture) {
     for (size_t i = 0; i < places.size(); ++i) {
-        const auto* look = i < ships.size() ? ShipLook::Of(ships[i]) : nullptr;
-        places[i]->GetNode().SetActive(look);
-        if (!look)
+        const auto* ship = i < ships.size() ? ShipKind::Find(Strings::ToLower(ships[i])) : nullptr;
+        places[i]->GetNode().SetActive(ship);
+        if (!ship)
             continue;
-        const auto* unit = units.Find(look->kind);
-        places[i]->slot->sprite = look->*picture;
-        places[i]->nameShip->SetText(look->Title());
+        const auto* unit = units.Find(ship->id);
+        places[i]->slot->sprite = ship->*picture;
+        places[i]->nameShip->SetText(ship->Title());
         places[i]->rankShip->SetText(std::to_string(unit ? ShipValues::TotalRank(*unit) : 0));
     }
 }
@@ -32,7 +32,7 @@ PreBattleAttackShipsRender::PreBattleAttackShipsRender(const Ref<Node>& pattern,
                                                        const GroupUnitInfo& unitsPlayer2)
     : ScreenOf(pattern, "Canvas"), unitsPlayer1(std::move(unitsPlayer1)) {
     Hide();
-    FillFleetRow(settings->enemyShips, shipsP2, unitsPlayer2, &ShipLook::previewEnemy);
+    FillFleetRow(settings->enemyShips, shipsP2, unitsPlayer2, &ShipRecord::portraitRed);
     Change(shipsP1);
     ShowProcessing(false);
     if (settings->labelNoMoney)
@@ -62,7 +62,7 @@ void PreBattleAttackShipsRender::Close() {
 }
 
 void PreBattleAttackShipsRender::Change(const Ships& kindShips) {
-    FillFleetRow(settings->myShips, kindShips, unitsPlayer1, &ShipLook::preview);
+    FillFleetRow(settings->myShips, kindShips, unitsPlayer1, &ShipRecord::portrait);
     for (int place = 1; place <= std::ssize(kindShips); ++place)
         if (const auto toggle = ToggleOf(place))
             toggle->onValueChanged.Replace(

@@ -4,28 +4,28 @@
 #include "engine/core/Find.h"
 #include "engine/data/DataTable.h"
 #include "foundation/effects/VibrationTessaron.h"
-#include "naval/meta/fleet/ShipLook.h"
 #include "naval/meta/fleet/ShipValues.h"
 #include "naval/ships/growth/PartShipUtils.h"
 #include "naval/ships/growth/UpgraderShip.h"
 
 namespace Tessaron {
 
-COMPONENT(ShipPageRenderSettings, kindShip, flyPart, lockImage, amountExp, title, pictures)
+COMPONENT(ShipPageRenderSettings, flyPart, lockImage, amountExp, title, pictures)
 
 namespace {
 
 constexpr float secondsOfFlightToShip = 0.8f;
 
-/// Makes a hidden view of each slot below the page that the kind has, and destroys the others.
-template <class SlotSettings, class View>
-void TakeSlots(const Node& page, const std::string& kind, OwnedList<View>& views) {
-    for (const auto& slot : page.GetAllInChildren<SlotSettings>(Among::All)) {
-        if (UpgraderShip::IsPartName(kind, slot->tag))
-            views.emplace_back(Make<View>(slot))->Hide();
-        else
+template <class SlotSettings> void KeepSlotsOf(const ShipRecord& kind, const Node& page) {
+    for (const auto& slot : page.GetAllInChildren<SlotSettings>(Among::All))
+        if (!kind.UpgradeBy(slot->tag))
             slot->GetNode().Destroy();
-    }
+}
+
+/// Makes a hidden view of each slot below the page.
+template <class SlotSettings, class View> void TakeSlots(const Node& page, OwnedList<View>& views) {
+    for (const auto& slot : page.GetAllInChildren<SlotSettings>(Among::All))
+        views.emplace_back(Make<View>(slot))->Hide();
 }
 
 template <class View> Ref<View> SlotTagged(const OwnedList<View>& views, std::string_view tag) {
@@ -46,19 +46,26 @@ void ShipPageRenderSettings::Check() const {
     requireSlots(GetNode().GetAllInChildren<ShipSlotSettings>(Among::All));
 }
 
+void ShipPageRenderSettings::Present(const ShipRecord& kind) {
+    GetNode().name = kindShip = kind.id;
+    title->SetKey(kind.name);
+    for (const auto& picture : pictures)
+        picture->sprite = kind.portrait;
+    KeepSlotsOf<PartShipSlotSettings>(kind, GetNode());
+    KeepSlotsOf<ShipSlotSettings>(kind, GetNode());
+    for (const auto& row : GetNode().GetAllInChildren<PartShipSlotSettings>(Among::All))
+        if (const auto& name = kind.UpgradeBy(row->tag)->name; !name.empty())
+            row->GetNode().Find("Name")->Get<Label>()->SetKey(name);
+}
+
 ShipPageRender::ShipPageRender(const Node& page, int requireExp)
     : settings(page.Get<ShipPageRenderSettings>()),
       flight(Make<PartFlight>(settings->flyPart, secondsOfFlightToShip)) {
-    if (const auto* look = ShipLook::Of(KindShip())) {
-        settings->title->SetKey(look->localizeKey);
-        for (const auto& picture : settings->pictures)
-            picture->sprite = look->preview;
-    }
     if (settings->amountExp)
         settings->amountExp->AddValue(requireExp);
 
-    TakeSlots<PartShipSlotSettings>(page, KindShip(), partsRender);
-    TakeSlots<ShipSlotSettings>(page, KindShip(), shipSlotRenders);
+    TakeSlots<PartShipSlotSettings>(page, partsRender);
+    TakeSlots<ShipSlotSettings>(page, shipSlotRenders);
     for (const auto& row : partsRender)
         row->onSetupPart.Add(*this, [this](const std::string& tag) { onSetupPart.Raise(KindShip(), tag); });
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "player/ShipKind.h"
 #include "player/profile/GroupUnitInfo.h"
 #include "progression/upgrades/PartFlight.h"
 #include "progression/upgrades/PartSlotRow.h"
@@ -15,21 +16,22 @@ using PartSlotRender = PartSlotRow;
 
 class ShipPageRenderSettings : public Component {
 public:
-    std::string kindShip;
+    std::string kindShip; ///< Set by `Present`.
     Required<Image> flyPart;
     /// Shown while the player lacks the kind.
     Ref<Node> lockImage;
     Ref<TextExtended> amountExp;
-    /// These get the name and the picture of the kind. The first picture jumps for joy at a new rank.
+    /// The first picture jumps for joy at a new rank.
     Required<Label> title;
     std::vector<Ref<Image>> pictures;
 
     void Fields(FieldVisitor& v) override;
     void Check() const override;
+    /// Makes the page that of this kind, with the rows and badges of the parts that it takes.
+    void Present(const ShipRecord& kind);
 };
 
-/// The page of one kind of ship. Of its template's rows and badges it keeps those of the parts that the kind
-/// takes. It starts locked.
+/// The page of one kind of ship. It starts locked.
 class ShipPageRender : public Tracked {
 public:
     using Unit = GroupUnitInfo::Unit;

@@ -2,10 +2,10 @@
 
 #include "engine/core/Find.h"
 #include "engine/scene/Templates.h"
-#include "naval/meta/fleet/ShipLook.h"
 #include "naval/meta/fleet/ShipValues.h"
 #include "naval/ships/growth/PartShipUtils.h"
 #include "naval/ships/growth/UpgraderShip.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 
@@ -65,9 +65,9 @@ Ref<ShipShortInfoRender> ShipShortInfo::AddCard(const Ref<Node>& pattern, const 
     const auto card = Instantiate(pattern, settings->active->Parent())->Get<ShipShortInfoRender>();
     card->GetNode().name = kind;
     card->GetNode().SetActive(true);
-    if (const auto* look = ShipLook::Of(kind)) {
-        card->previewShip->sprite = look->preview;
-        const auto showName = [card, look] { card->nameShip->SetText(look->Title()); };
+    if (const auto* record = ShipKind::Find(Strings::ToLower(kind))) {
+        card->previewShip->sprite = record->portrait;
+        const auto showName = [card, record] { card->nameShip->SetText(record->Title()); };
         The<Localization>().onChanged.Add(*card, showName);
         showName();
     }

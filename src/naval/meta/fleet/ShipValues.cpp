@@ -1,8 +1,8 @@
 #include "naval/meta/fleet/ShipValues.h"
 
-#include "naval/ships/ShipKind.h"
 #include "naval/ships/factory/SourceShipsData.h"
 #include "naval/ships/growth/UpgraderShip.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron::ShipValues {
 
@@ -14,13 +14,10 @@ Base GetAmountRankOfSlot(const std::string& kind, const SourceShipsData& ships, 
 int Shown(const std::string& kind, const SourceShipsData& ships, const std::string& tag, int rank) {
     std::string valueTag = tag;
     float factor = tag == UpgraderShip::speed ? 100 : 1, divisor = 1;
-    if (kind == ShipKind::remtoksmall && tag == UpgraderShip::captured) {
-        valueTag = UpgraderShip::repair;
-    } else if (kind == ShipKind::linkor && tag == UpgraderShip::rotate) {
-        valueTag = UpgraderShip::rotateTower;
-    } else if (kind == ShipKind::ram && tag == UpgraderShip::explosion) {
-        valueTag = UpgraderShip::radiusExplosion;
-        factor = 300;
+    if (const auto* upgrade = ShipKind::Of(kind).UpgradeBy(tag); upgrade && !upgrade->raises.empty()) {
+        valueTag = upgrade->raises;
+        if (valueTag == UpgraderShip::radiusExplosion)
+            factor = 300;
     } else if (const auto* capture = ships.GetCaptureData(kind); capture && tag == UpgraderShip::captured) {
         divisor = capture->intervalDisaster;
     }

@@ -4,13 +4,20 @@
 #include "engine/scene/Templates.h"
 #include "foundation/ui/forms/CanvasUtility.h"
 #include "naval/meta/fleet/ShipValues.h"
-#include "naval/ships/ShipKind.h"
 #include "naval/ships/growth/PartShipUtils.h"
 #include "naval/ships/growth/UpgraderShip.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 
 COMPONENT_AFTER(UpgradeShipRenderSettings, UpgradeScreenSettings, shopButton, surroundings)
+
+void UpgradeShipRenderSettings::AddPages() {
+    for (const auto& kind : ShipKind::All()) {
+        const auto page = listShips.emplace_back(Instantiate("naval/fleet/Page", kinds));
+        page->Get<ShipPageRenderSettings>()->Present(kind);
+    }
+}
 
 UpgradeShipRender::UpgradeShipRender(const Ref<Node>& pattern, const std::vector<Unit>& ships,
                                      const std::vector<Unit>& allships)

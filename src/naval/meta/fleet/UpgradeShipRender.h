@@ -13,6 +13,7 @@ public:
     Required<Node> surroundings;
 
     void Fields(FieldVisitor& v) override;
+    void AddPages() override;
 };
 
 /// The ship page of the naval lobby. `ShipPartActions` answers it.

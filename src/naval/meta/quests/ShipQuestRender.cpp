@@ -2,10 +2,10 @@
 
 #include "app/sites/UiSiteManager.h"
 #include "app/store/ITessaronStore.h"
-#include "naval/meta/fleet/ShipLook.h"
 #include "naval/meta/quests/Quest.h"
 #include "naval/meta/quests/ViewerScreen.h"
 #include "player/GameData.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 
@@ -69,10 +69,10 @@ void ShipQuestRender::Open(const ShipQuest& quest, Callback onChest, Callback on
     for (const auto& [slot, kind] :
          {std::pair(settings->slot1, quest.ship1), std::pair(settings->slot2, quest.ship2),
           std::pair(settings->slot3, quest.ship3)}) {
-        const auto* look = ShipLook::Of(kind);
-        if (!look)
+        const auto* ship = ShipKind::Find(Strings::ToLower(kind));
+        if (!ship)
             return;
-        slot->sprite = look->preview;
+        slot->sprite = ship->portrait;
     }
     const bool isComplete = quest.countDone == quest.countMax;
     settings->counter->AddValue(quest.countDone, quest.countMax, false);

@@ -13,16 +13,7 @@ ShipsBuider::ShipsBuider(Ref<Node> bar, const ShipsBuiderData& data, Ref<PeopleC
 }
 
 Vec3 ShipsBuider::WalkAreaShip(std::string_view kind) {
-    constexpr std::pair<std::string_view, Vec3> areas[] = {
-        {ShipKind::corvette, {1, 2.2f, 2.3f}},   {ShipKind::mortar, {0.7f, 0.8f, 1}},
-        {ShipKind::ram, {1, 2.2f, 2.2f}},        {ShipKind::ironclad, {1, 2.2f, 2}},
-        {ShipKind::frig, {1.2f, 2.2f, 2.1f}},    {ShipKind::remtoksmall, {0.8f, 0.8f, 0.8f}},
-        {ShipKind::linkor, {1.2f, 2.2f, 2.6f}},  {ShipKind::kamikaze, {0.3f, 0.4f, 1}},
-        {ShipKind::boarding, {1.2f, 2.2f, 2.2f}}};
-    for (const auto& [name, size] : areas)
-        if (name == kind)
-            return size;
-    return {1, 1.8f, 2.3f};
+    return ShipKind::Of(kind).room;
 }
 
 bool ShipsBuider::Spawn(const ShipBuid& order, Side side) {

@@ -1,7 +1,6 @@
 #include "naval/ships/bar/ShipsBuilderRender.h"
 
 #include "engine/core/Find.h"
-#include "naval/ships/ShipKind.h"
 #include "naval/ships/bar/SlotShipRender.h"
 
 namespace Tessaron {
@@ -12,12 +11,11 @@ Owned<SlotUnitRender> ShipsBuilderRender::MakeSlot(Ref<Node> card, TroopCardKind
 }
 
 void ShipsBuilderRender::Show() {
-    using namespace ShipKind;
-    constexpr std::array first{shun, occupier, corvette, ironclad}, last{frig, linkor, ram, mortar};
     for (const auto& slot : Slots()) {
-        if (Holds(first, slot->KindData().tag))
+        const int group = ShipKind::Of(slot->KindData().tag).group;
+        if (group == 1)
             slot->Transform()->SetAsFirstSibling();
-        else if (Holds(last, slot->KindData().tag))
+        else if (group == 3)
             slot->Transform()->SetAsLastSibling();
     }
     UnitsBuilderRender::Show();

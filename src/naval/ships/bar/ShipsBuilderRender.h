@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/sides/cards/UnitsBuilderRender.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 
@@ -9,7 +10,8 @@ using ShipsBuilderRenderSettings = TroopsBuilderRenderSettings;
 /// The bar of the sea battle: light ships stand at the left, heavy ones at the right.
 class ShipsBuilderRender final : public UnitsBuilderRender {
 public:
-    using UnitsBuilderRender::UnitsBuilderRender;
+    ShipsBuilderRender(const Ref<Node>& bar, Bounds spawnArea)
+        : UnitsBuilderRender(bar, spawnArea, ShipKind::All()) {}
 
     void Show() override;
 

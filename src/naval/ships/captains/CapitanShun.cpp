@@ -1,7 +1,7 @@
 #include "naval/ships/captains/CapitanShun.h"
 
 #include "battle/troops/sight/ViewRayArea.h"
-#include "naval/ships/ShipKind.h"
+#include "naval/ships/PartTag.h"
 
 namespace Tessaron {
 

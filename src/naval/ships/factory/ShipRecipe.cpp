@@ -22,6 +22,10 @@ constexpr ShipRecipe RecipeOf(const char* kind, Ref<Node> All::* prefab, bool is
     return {kind,
             prefab,
             [](const All& all) -> const BaseShipData& { return all.*record; },
+            [](All& all, const Json& numbers, FieldReader& reader) {
+                using Record = std::remove_reference_t<decltype(all.*record)>;
+                ReadField("numbers", &(all.*record), fieldTypeOf<Record>, numbers, reader);
+            },
             [](const All& all) -> const CapturerColonyData* {
                 if constexpr (requires { (all.*record).capturerData; })
                     return &(all.*record).capturerData;

@@ -12,6 +12,8 @@ struct ShipRecipe {
     const char* kind;
     Ref<Node> SourceShipsData::* prefab;
     const BaseShipData& (*record)(const SourceShipsData&);
+    /// Reads the record's numbers over those that it has.
+    void (*read)(SourceShipsData&, const Json& numbers, FieldReader&);
     const CapturerColonyData* (*capturer)(const SourceShipsData&);
     Owned<BaseShip> (*make)(const char* kind, const Ref<Node>& model, const SourceShipsData&, Side);
     bool isSold = true;

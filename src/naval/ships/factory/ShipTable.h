@@ -6,15 +6,13 @@
 
 namespace Tessaron {
 
-/// The numbers of `tables/ships.json`, before any upgrade.
+/// The numbers of `data/kinds/ships` and `tables/ships.json`, before any upgrade.
 struct ShipTable {
     SourceShipsData ships;
     std::vector<PriceShip> priceShips;
     ColonyCannonData cannon1; ///< The weakest island cannon.
 
     static const ShipTable& Standard();
-
-    FIELDS(ships, priceShips, cannon1)
 };
 
 } // namespace Tessaron

@@ -4,8 +4,9 @@
 #include "engine/core/Globals.h"
 #include "engine/core/Random.h"
 #include "engine/core/Strings.h"
-#include "naval/ships/ShipKind.h"
 #include "naval/ships/growth/PartShipUtils.h"
+#include "naval/ships/growth/UpgraderShip.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 
@@ -14,9 +15,12 @@ namespace {
 using FleetUnit = GroupUnitInfo::Unit;
 using FleetSlot = std::optional<GroupUnitInfo::Slot>;
 
-constexpr std::array unarmedKinds{ShipKind::occupier, ShipKind::remtoksmall, ShipKind::ironclad};
-constexpr std::array kindsThatTakeNothing{ShipKind::kamikaze, ShipKind::ram, ShipKind::mortar};
 constexpr std::array matchedSlots{"attack", "defence", "captured"};
+
+bool IsArmed(std::string_view kind) {
+    return UpgraderShip::IsPartName(kind, UpgraderShip::attack) ||
+           UpgraderShip::IsPartName(kind, UpgraderShip::explosion);
+}
 
 int RankIn(const GroupUnitInfo::Slot* slot) {
     return slot ? slot->currentRank : 0;
@@ -55,9 +59,9 @@ void MatchStrength(FleetUnit& enemy, const std::vector<FleetUnit>& player, float
                                   static_cast<float>(BestRank(player, slot)));
         SetRank(enemy.GetSlot(slot), std::max(rank, 0));
     }
-    if (Holds(kindsThatTakeNothing, enemy.id))
+    if (!UpgraderShip::IsPartName(enemy.id, UpgraderShip::captured))
         SetRank(enemy.GetSlot("captured"), 0);
-    if (Holds(unarmedKinds, enemy.id))
+    if (!IsArmed(enemy.id))
         SetRank(enemy.GetSlot("attack"), 0);
 }
 
@@ -94,7 +98,7 @@ void CircleComplexyManager::UpRank(FleetUnit* unit, const std::string& kindShip)
     const auto circle = Stored(kindShip);
     if (!unit || !circle)
         return;
-    if (Holds(unarmedKinds, kindShip))
+    if (!IsArmed(kindShip))
         return FollowCount(unit->capture, circle->capturedWins, 0);
     FollowCount(unit->attackSide, circle->attackWins);
     FollowCount(unit->defence, circle->defenceWins);

@@ -1,9 +1,9 @@
-#include "naval/ships/ShipKind.h"
 #include "naval/ships/factory/ShipTable.h"
 #include "naval/ships/growth/CircleComplexyManager.h"
 #include "naval/ships/growth/PartShipUtils.h"
 #include "naval/ships/growth/UpgraderShip.h"
 #include "platform/storage/Settings.h"
+#include "player/ShipKind.h"
 #include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>
@@ -33,7 +33,7 @@ TEST_CASE("the formulas of growth") {
 
 TEST_CASE("every slot that a kind sells changes one of its numbers, but for the turning of the ram") {
     HeadlessGame game;
-    for (const std::string kind : ShipKind::all) {
+    for (const std::string& kind : ShipKind::Ids()) {
         for (const std::string slot : {"attack", "defence", "captured", "speed", "rotate", "explosion"}) {
             if (!UpgraderShip::IsPartName(kind, slot))
                 continue;

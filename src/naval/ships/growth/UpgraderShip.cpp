@@ -1,7 +1,7 @@
 #include "naval/ships/growth/UpgraderShip.h"
 
 #include "engine/core/Find.h"
-#include "naval/ships/ShipKind.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 
@@ -106,16 +106,7 @@ float Whole(float value) {
 } // namespace
 
 bool UpgraderShip::IsPartName(std::string_view idShip, std::string_view namePart) {
-    using namespace ShipKind;
-    const auto among = [&](auto... kinds) { return ((idShip == kinds) || ...); };
-    if (namePart == attack)
-        return among(shun, frig, pyro, linkor, mortar, boarding, corvette);
-    if (namePart == captured)
-        return among(shun, frig, remtoksmall, occupier, pyro, linkor, boarding, ironclad, corvette);
-    if (namePart == explosion)
-        return among(kamikaze, ram);
-    return (namePart == defence || namePart == speed || namePart == rotate) && Holds(all, idShip) &&
-           idShip != aerocarrier;
+    return ShipKind::Of(idShip).UpgradeBy(namePart);
 }
 
 float UpgraderShip::CalcK(int rank, float baseValue, float minPrecent) {

@@ -2,8 +2,8 @@
 
 #include "engine/core/Strings.h"
 #include "foundation/impact/PartObject.h"
-#include "naval/ships/ShipKind.h"
 #include "naval/ships/helm/Steerings.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 

@@ -3,6 +3,7 @@
 #include "engine/core/Strings.h"
 #include "foundation/impact/PartObject.h"
 #include "naval/ships/IShip.h"
+#include "naval/ships/PartTag.h"
 
 namespace Tessaron {
 

@@ -152,7 +152,7 @@ TEST_CASE("a repair ship follows its friend, and mends those within reach but no
     game.Seconds(game.risen);
     for (const auto& ship : {master, far, other})
         game.Hit(ship, 40);
-    game.Seconds(6);
+    game.Seconds(8);
     CHECK(game.At(mender).z > -2.5f);
     CHECK(master->Health01() == 1);
     CHECK(far->HealthAmount() == 260);

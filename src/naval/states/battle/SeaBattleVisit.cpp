@@ -14,6 +14,7 @@
 #include "naval/states/frame/TopMenuRender.h"
 #include "platform/Console.h"
 #include "platform/storage/Settings.h"
+#include "player/ShipKind.h"
 
 namespace Tessaron {
 namespace {
@@ -25,10 +26,6 @@ constexpr double secondsToSeeTheSea = 1;
 /// The first race for the chest runs by the calendar, and five short fights give a newcomer a chance in it.
 constexpr int winsOfNewcomer = 5;
 constexpr float secondsOfNewcomersFight = 90;
-
-/// In the order of their stored counters.
-constexpr std::array countedShips{"shun",        "kamikaze", "frig", "occupier", "pyro",     "linkor",
-                                  "remtoksmall", "boarding", "ram",  "ironclad", "corvette", "mortar"};
 
 /// Gives the enemy's ships their ranks, by the player's best ships and by how he has fared lately.
 void Balance(const GroupUnitInfo& playersFleet, Fleets::Units& enemyShips) {
@@ -54,9 +51,7 @@ Ref<TessaronMode> SeaBattleVisit::SeaMode() const {
 }
 
 std::vector<int> SeaBattleVisit::StatsUseShip(const std::string& kind, std::vector<int> ships) {
-    const auto counted = std::ranges::find(countedShips, kind);
-    CountUse(counted == std::end(countedShips) ? -1 : static_cast<int>(counted - std::begin(countedShips)),
-             ships);
+    CountUse(ShipKind::Of(kind).counter, ships);
     return ships;
 }
 

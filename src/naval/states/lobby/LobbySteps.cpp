@@ -10,6 +10,7 @@
 #include "naval/states/frame/AttackRender.h"
 #include "platform/Utf8.h"
 #include "player/GameData.h"
+#include "player/ShipKind.h"
 #include "screens/tips/Tip.h"
 
 namespace Tessaron::LobbySteps {
@@ -28,8 +29,8 @@ void WhenTold(const Tracked& owner, const std::string& text, std::function<void(
 std::vector<UnlockNotices::Item> AllUnlockable(const Game& game) {
     auto items = IslandItems(game);
     for (const auto& ship : game.User->allships) {
-        const auto name = Utf8::ToUpper(ship.id.substr(0, 1)) + ship.id.substr(1);
-        items.push_back({Strings::ToLower(ship.id), "UpgradeShip." + name, ship.expUnblock});
+        const auto id = Strings::ToLower(ship.id);
+        items.push_back({id, ShipKind::Of(id).name, ship.expUnblock});
     }
     return items;
 }

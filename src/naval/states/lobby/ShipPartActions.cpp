@@ -12,6 +12,7 @@
 #include "naval/ships/growth/PartShipUtils.h"
 #include "naval/states/frame/TopMenuRender.h"
 #include "platform/storage/Settings.h"
+#include "player/ShipKind.h"
 #include "player/server/IServerAPI.h"
 #include "settlement/rewards/LockedTimeItem.h"
 #include "shop/rewards/RewardVideo.h"
@@ -20,12 +21,9 @@ namespace Tessaron {
 namespace {
 
 constexpr int winsForGoldOffer = 3;
-constexpr std::array strongShips{"shun", "frig", "corvette", "linkor", "boarding", "pyro"};
-constexpr int topLevelOfStrongShip = 100, topLevelOfSimpleShip = 70;
 
 bool HasRoomToGrow(const GroupUnitInfo::Unit& ship) {
-    return ShipValues::TotalRank(ship) <
-           (Holds(strongShips, Strings::ToLower(ship.id)) ? topLevelOfStrongShip : topLevelOfSimpleShip);
+    return ShipValues::TotalRank(ship) < ShipKind::Of(Strings::ToLower(ship.id)).upgradedAtRank;
 }
 
 } // namespace
