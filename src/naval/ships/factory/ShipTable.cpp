@@ -4,6 +4,8 @@
 #include "engine/scene/Templates.h"
 #include "naval/ships/factory/ShipRecipe.h"
 
+#include <fmt/format.h>
+
 namespace Tessaron {
 
 namespace {
@@ -26,10 +28,17 @@ void ReadKind(const ShipRecord& kind, SourceShipsData& ships) {
     FieldReader reader{Dialect::Data, kind.file};
     recipe->read(ships, kind.numbers, reader);
     RefuseFaults(reader);
+    ships.*recipe->prefab = The<Templates>().Get(kind.model);
+}
 
-    const auto& model = ships.*recipe->prefab = The<Templates>().Get(kind.model);
-    const auto lack = recipe->LackOf(*model, ships);
-    CheckFile(kind.file, [&] { RequireData(lack.empty(), "a \"model\" with " + lack); });
+void CheckModel(const ShipRecipe& recipe, const SourceShipsData& ships) {
+    const auto* kind = ShipKind::Find(recipe.kind);
+    CheckFile(kind ? kind->file : "tables/ships.json", [&] {
+        const auto& model = ships.*recipe.prefab;
+        RequireData(static_cast<bool>(model), fmt::format("a record or a template for the {}", recipe.kind));
+        const auto lack = recipe.LackOf(*model, ships);
+        RequireData(lack.empty(), fmt::format("{} in the template of the {}", lack, recipe.kind));
+    });
 }
 
 struct StandardShips {
@@ -40,6 +49,8 @@ struct StandardShips {
             ReadKind(kind, table.ships);
             table.priceShips.push_back({kind.id, kind.price});
         }
+        for (const auto& recipe : ShipRecipe::All())
+            CheckModel(recipe, table.ships);
     }
 };
 
