@@ -8,7 +8,7 @@ class GateButton;
 class SettlementManager;
 enum class BlockerType;
 
-/// The gate. A crowd gathers outside, and is let in once a minute, or at once for a key.
+/// The gate. A crowd gathers outside, and is let in every so often, or at once for a key.
 class CitizenWaveSpawner : public Component {
 public:
     static constexpr const char* keyCard = "gateKey";

@@ -164,9 +164,9 @@ TEST_CASE_FIXTURE(Village, "a builder keeps to his wall until he is stopped") {
     CHECK(People().FreeCitizens().size() == 7);
 }
 
-TEST_CASE_FIXTURE(Village, "the gate lets a wave in each minute, but no more than there is room for") {
+TEST_CASE_FIXTURE(Village, "the gate lets a wave in at regular times, but no more than there is room for") {
     OpenSaved(R"({"currentPopulation":18})");
-    Seconds(58);
+    Seconds(78);
     CHECK(Waiting() == 7);
     CHECK(State().currentPopulation == 18);
     Seconds(14);
@@ -186,13 +186,13 @@ TEST_CASE_FIXTURE(Village, "the gate lets a wave in each minute, but no more tha
     CHECK(page->Find("CanvasBaza/GateButton/Shown/Full")->ActiveSelf());
 }
 
-TEST_CASE_FIXTURE(Village, "a key opens the gate at once, and puts the next opening off by a whole minute") {
+TEST_CASE_FIXTURE(Village, "a key opens the gate at once, and puts the next opening off by a whole period") {
     Open();
     Seconds(30);
     const int keys = Cards().GetCardCount("gateKey");
     Press("OpenGate");
     Gate().UseGateKey();
-    Seconds(50);
+    Seconds(70);
     CHECK(State().currentPopulation == 14);
     CHECK(OnButton("OpenGate/Label") == std::to_string(keys - 1));
     Seconds(15);

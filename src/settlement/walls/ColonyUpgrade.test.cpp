@@ -93,18 +93,18 @@ TEST_CASE_FIXTURE(Site, "the panel names what is short, and exactly enough will 
         CHECK(static_cast<bool>(Slot(1).Transform->FindBelow("Marker")) == (said == "Build"));
         return said;
     };
-    CHECK(offer(1399, 150) == "Opens at 1400 flags");
-    CHECK(offer(1400, 149) == "Need wood");
+    CHECK(offer(1399, 300) == "Opens at 1400 flags");
+    CHECK(offer(1400, 299) == "Need wood");
     WallBuilders::Send(4, WallBuilders::CountFree() - 3);
-    CHECK(offer(1400, 150) == "Build");
+    CHECK(offer(1400, 300) == "Build");
     WallBuilders::Send(4, 1);
-    CHECK(offer(1400, 150) == "Need builders");
+    CHECK(offer(1400, 300) == "Need builders");
 
     TapPlace(1);
     WallBuilders::Release(4);
     Frames();
     CHECK(CanPress("Build"));
-    Wood() = 149;
+    Wood() = 299;
     Frames();
     CHECK(!CanPress("Build"));
     CHECK(Shows("Need wood"));
@@ -133,7 +133,7 @@ TEST_CASE_FIXTURE(Site, "the panel of every level reads well in every language")
 }
 
 TEST_CASE_FIXTURE(Site, "a boost finishes its own place and no other, and needs more gold than its price") {
-    Wood() = 300;
+    Wood() = 600;
     Me().Experience = 1400;
     StartBuild(1);
     Press("Boost");

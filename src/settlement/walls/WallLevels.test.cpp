@@ -26,7 +26,7 @@ TEST_CASE_FIXTURE(HeadlessGame, "the wall levels join the tables of costs, times
     const auto& second = *chain.After(chain.First("Wall")->id);
     CHECK(std::tuple(second.requireWood, second.requireCitizen, second.requiredExp, second.timeSec,
                      second.costBoost,
-                     second.info.at(0).amount) == std::tuple(150, 3, 1400, 1800, 1000, 48.f));
+                     second.info.at(0).amount) == std::tuple(300, 3, 1400, 1800, 1000, 48.f));
     CHECK(!chain.After("wall14"));
     CHECK(data.upgrades.size() == 14);
 }

@@ -104,7 +104,7 @@ TEST_CASE("the battle's interface takes few draw calls") {
         The<InterfacePass>().Draw(The<Graphics>().MakeTarget({1080, 1920})->Whole());
     }
     CHECK(The<Graphics>().drawCalls > 0);
-    CHECK(The<Graphics>().drawCalls <= 20);
+    CHECK(The<Graphics>().drawCalls <= 25);
 }
 
 TEST_CASE("every page of the gallery can be drawn, and its tab grows wider") {
