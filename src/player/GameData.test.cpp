@@ -3,6 +3,7 @@
 #include "app/store/Store.h"
 #include "naval/combat/GridLevel.h"
 #include "testing/HeadlessGame.h"
+#include "testing/LoggedErrors.h"
 
 #include <doctest/doctest.h>
 
@@ -81,6 +82,7 @@ TEST_CASE("without a naval store the game's own serves, with the scene's choices
     CHECK(store->Screen("Plain")->name == "Plain");
     CHECK(store->Screen("Fancy")->name == "Plain");
     CHECK_FALSE(store->Screen("Unknown"));
+    CHECK(TakeErrors("Dont found prefab of the screen Unknown") == 1);
     store->GridLevel().Row += 1;
     CHECK(store->GridLevel().Row == 3);
 }
