@@ -15,7 +15,7 @@ TEST_CASE("the data check names the file that would break the game") {
         {"tables/new-player.json", R"("ID": "attack")", R"("ID": "sails")", "sails"},
         {"tables/remoteConfig.json", R"("StartMoney_int": "600")", R"("StartMoney_int": "abc")",
          "StartMoney_int"},
-        {"kinds/troops/spearmen.json", R"("price": 55)", R"("price": 0)", "price"},
+        {"kinds/troops/spearmen.json", R"("kind": "troop6")", R"("kind": "dragon")", "dragon"},
         {"views/camp.json", "pictures/Camp", "pictures/Nowhere", "pictures/Nowhere"}};
     HeadlessGame game;
     for (const auto& row : rows)

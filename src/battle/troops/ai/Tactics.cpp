@@ -19,9 +19,10 @@ const DataTable<Tactics> standard("tables/tactics.json", [](const Tactics& table
     for (const auto& enemy : TroopKind::All())
         for (const auto* answers : {&enemy.answersAtBeach, &enemy.answersOnTheWay})
             for (const auto& answer : *answers)
-                RequireData(
-                    TroopKind::Find(answer.kind),
-                    fmt::format("a kind of troop that answers {}, found \"{}\"", enemy.id, answer.kind));
+                CheckFile(enemy.file, [&] {
+                    RequireData(TroopKind::Find(answer.kind),
+                                fmt::format("a kind of troop that answers it, found \"{}\"", answer.kind));
+                });
 });
 
 } // namespace
