@@ -50,10 +50,10 @@ Routine LobbyVisit::AttackOn(Battle battle, ModeBattle mode) {
     if (IsChangingLevel() || (battle && !campaign->IsOngoing(battle)))
         co_return;
     const int idFight = battle ? battle->id : fightOffTheMap;
-    const auto begin = [=, id = opponent.IDUser](StateOrvikBattle& state) {
+    const auto begin = [=, id = defultUserForAttack.IDUser](StateOrvikBattle& state) {
         state.Attack(id, idFight, mode, {}, [] {});
     };
-    co_await attack->Advance(opponent, mapPage->StartFight().GetNode(), [this, begin] {
+    co_await attack->GoToAttack(defultUserForAttack, mapPage->StartFight().GetNode(), [this, begin] {
         Launch(EnterBattle<StateOrvikBattle>(game, header->Bar(), begin));
     });
 }

@@ -90,7 +90,7 @@ void LobbyVisit::Save() {
 
 Routine LobbyVisit::Load() {
     const auto standings = std::make_shared<Standings>();
-    co_await AwaitStandings(game, standings);
+    co_await LoadLeaderboadData(game, standings);
     PutUpMapPage(*standings);
     co_await NextFrame();
 
@@ -103,16 +103,16 @@ Routine LobbyVisit::Load() {
     StartCampaign();
     game->LoadForm->Progress(0.9f, 1);
     co_await PutUpBasePage();
-    co_await AnnounceWalls();
+    co_await ShowUnlockItem();
 
     co_await LobbyRequests::LoadUnits(game);
     troopsPage = Make<TroopsPage>(game, header->Bar(), *pager);
     co_await NextFrame();
     troopsPage->Greet(*tabs);
 
-    co_await LobbyRequests::HookUpShop(game, {.owner = *this,
-                                              .onBought = [this] { troopsPage->Refresh(); },
-                                              .onGold = [this] { header->ShowGold(); }});
+    co_await LobbyRequests::LoadShop(game, {.owner = *this,
+                                            .onBought = [this] { troopsPage->Refresh(); },
+                                            .onGold = [this] { header->ShowGold(); }});
     offers = Make<LobbyOffers>(game, header->Bar(), mapPage, basePage);
     AchievmentTessaron::Update("BigFleet", *game->User);
 
@@ -127,7 +127,7 @@ Routine LobbyVisit::Load() {
     standings->ShowOn(mapPage->Leaderboard());
 
     co_await GameSeconds(0.5);
-    ShowWayToNextWall();
+    ShowProgressUnlockItem();
     co_await GameSeconds(0.1);
     if (Me().Stats.FightsWin > 2)
         mapPage->Leaderboard().GetFreeTopAnchor(1)->SetActive(true);
@@ -159,7 +159,7 @@ void LobbyVisit::PutUpMapPage(const Standings& standings) {
     header->onRenamed.Add(board, [&board](const std::string& name) { board.ChangePlayerName(name); });
     mapPage->StartFight().onClick.Add(*this, [this] { attack->Start(AttackByButton()); });
     place = standings.playerRow.position;
-    opponent = ChooseOpponent(standings);
+    defultUserForAttack = ChooseOpponent(standings);
 }
 
 void LobbyVisit::StartCampaign() {
@@ -170,7 +170,7 @@ void LobbyVisit::StartCampaign() {
                                       });
     campaign->onLevel.Add(*this, [this](Hexmap::HexMapManager& map) { OnLevel(map); });
     campaign->onOver.Add(*this, [this] { ShowLeaderboard(); });
-    if (!campaign->PutUpLevel())
+    if (!campaign->SetupHexMap())
         campaign->Save();
     if (Me().Stats.HexMapWinBattle > 0)
         ShowLeaderboard();
@@ -185,7 +185,7 @@ Routine LobbyVisit::PutUpBasePage() {
     basePage->Page()->Settlement().onRecruited.Add(*campaign, [this] { campaign->TakeIn(1); });
 }
 
-Routine LobbyVisit::AnnounceWalls() {
+Routine LobbyVisit::ShowUnlockItem() {
     if (Me().Experience <= experienceOfANewcomer)
         co_return;
     auto due = ItemsOf(game->Store.As<OrvikStore>()->colonyUpgradeData->wallUpgrades);
@@ -197,7 +197,7 @@ Routine LobbyVisit::AnnounceWalls() {
     co_await newWalls->WaitUntilDone();
 }
 
-void LobbyVisit::ShowWayToNextWall() {
+void LobbyVisit::ShowProgressUnlockItem() {
     wayToNextWall = UnlockNotices::ShowProgress(
         game->Store->Screen("ProgressUnlockItem"), mapPage->Leaderboard().GetFreeTopAnchor(Ref<Node>()),
         ItemsOf(game->Store.As<OrvikStore>()->colonyUpgradeData->upgrades), *game->User);

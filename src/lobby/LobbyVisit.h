@@ -47,8 +47,8 @@ private:
     void PutUpMapPage(const Standings& standings);
     void StartCampaign();
     Routine PutUpBasePage();
-    Routine AnnounceWalls();
-    void ShowWayToNextWall();
+    Routine ShowUnlockItem();
+    void ShowProgressUnlockItem();
 
     // LobbyPages.cpp
     void BindTabs();
@@ -80,7 +80,7 @@ private:
     const Owned<Attack> attack;
     const Owned<NewItemWindows> newWalls;
     int place = 0; ///< On the leaderboard.
-    FlagStats opponent;
+    FlagStats defultUserForAttack;
 
     Owned<OrvikLobbyRender> mapPage;
     Owned<DownMenuUI> tabs;

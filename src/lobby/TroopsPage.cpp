@@ -25,10 +25,10 @@ constexpr int placeOfTroops = -1;
 
 TroopsPage::TroopsPage(Ref<Game> givenGame, Ref<TopMenuUI> givenBar, ScrollerScreens& pager)
     : game(std::move(givenGame)), bar(std::move(givenBar)),
-      screen(Make<UpgradeTroopRender>(game->Store->Screen("ShipUpgrader"), Me().Fleet.units.Units,
-                                      game->User->allships)),
-      actions(Make<TroopPartActions>(game, screen, bar)) {
-    pager.SetPositionScreen(placeOfTroops, screen->Root());
+      upgradeTroopRender(Make<UpgradeTroopRender>(game->Store->Screen("ShipUpgrader"), Me().Fleet.units.Units,
+                                                  game->User->allships)),
+      actions(Make<TroopPartActions>(game, upgradeTroopRender, bar)) {
+    pager.SetPositionScreen(placeOfTroops, upgradeTroopRender->Root());
 }
 
 CommanderInfo& TroopsPage::Me() const {
@@ -46,7 +46,7 @@ void TroopsPage::Greet(DownMenuUI& tabs) {
         const auto* swords = Me().FindPart("attack");
         if (swords && swords->Count >= partsForTheTutorial &&
             me.Stats.HexMapWinBattle <= mostMapWinsWithTheTutorial)
-            screen->StartTutorial(*militia);
+            upgradeTroopRender->StartTutorial(*militia);
         if (me.Stats.HexMapWinBattle == 1 && militia->attackSide && militia->attackSide->currentRank == 0)
             StoreTips::Show(troopTip);
     }
@@ -66,15 +66,16 @@ bool TroopsPage::HasPartsToUse() const {
 
 void TroopsPage::ShowOffers() {
     const auto showButtons = [this](const std::shared_ptr<DalyDeals>& deals) {
-        screen->ShowButtonShop(
+        upgradeTroopRender->ShowButtonShop(
             [this, deals] { ManagerRenderOffers::OpenTrippleGoldOfferNoAds(deals, game, bar); });
-        screen->ShowButtonBoxEquip([this] { ManagerRenderOffers::OpenDoubleEquipmentOffer(game, bar); });
+        upgradeTroopRender->ShowButtonBoxEquip(
+            [this] { ManagerRenderOffers::OpenDoubleEquipmentOffer(game, bar); });
     };
     game->Server->LoadDeals(Me().ID).OnOk(*this, showButtons).Run();
 }
 
 void TroopsPage::SetShown(bool shown) {
-    shown ? screen->Show() : screen->Hide();
+    shown ? upgradeTroopRender->Show() : upgradeTroopRender->Hide();
 }
 
 void TroopsPage::OnTab(bool on) {
@@ -82,7 +83,7 @@ void TroopsPage::OnTab(bool on) {
     if (Me().Stats.FightsWin == 1)
         StoreTips::Hide(troopTip);
     Refresh();
-    screen->Mute(on);
+    upgradeTroopRender->Mute(on);
 }
 
 void TroopsPage::Refresh() {

@@ -29,6 +29,6 @@ private:
 
     Ref<Game> game;
     Ref<TopMenuUI> bar;
-    const Owned<UpgradeTroopRender> screen;
+    const Owned<UpgradeTroopRender> upgradeTroopRender;
     const Owned<TroopPartActions> actions;
 };

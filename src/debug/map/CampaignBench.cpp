@@ -29,7 +29,7 @@ void CampaignBench::Start() {
     campaign = Make<Campaign>(*loader, player, [this] { server->Save(); });
     campaign->onLevel.Add(*this, [this](HexMapManager& map) { BeginLevel(map); });
     campaign->onOver.Add(*this, [this] { won = true; });
-    won = !campaign->PutUpLevel();
+    won = !campaign->SetupHexMap();
     if (playsItselfUnseen && !The<Window>().IsVisible())
         Run(OrQuit(PlayItself()));
 }
@@ -81,7 +81,7 @@ void CampaignBench::StartOver() {
         if (name.ends_with("_" + benchUser + ".info"))
             The<Files>().Delete(name);
     server->DeleteAccount(benchUser, "").Run();
-    won = !campaign->PutUpLevel();
+    won = !campaign->SetupHexMap();
 }
 
 Routine CampaignBench::PlayItself() {

@@ -36,7 +36,7 @@ void Attack::Start(Routine routine) {
         running = StartTask(std::move(routine));
 }
 
-Routine Attack::Advance(FlagStats enemy, Ref<Node> button, std::function<void()> leadOn) {
+Routine Attack::GoToAttack(FlagStats enemy, Ref<Node> button, std::function<void()> leadOn) {
     VibrationTessaron::Explosion1();
     // Only the first answer counts: a window that was cancelled may still call for the attack.
     auto answer = Next(onVersusAnswered);

@@ -23,11 +23,11 @@ public:
     /// frame.
     static bool IsWantedAtTowers();
 
-    /// Runs `routine`, which ends in `Advance`, unless an attack is under way.
+    /// Runs `routine`, which ends in `GoToAttack`, unless an attack is under way.
     void Start(Routine routine);
     /// `leadOn` runs behind the loading screen, if the player does not cancel. The curtain spreads from
     /// `button`.
-    Routine Advance(FlagStats enemy, Ref<Node> button, std::function<void()> leadOn);
+    Routine GoToAttack(FlagStats enemy, Ref<Node> button, std::function<void()> leadOn);
 
     /// From its start until it is cancelled.
     bool IsUnderWay() const { return running && running->Running(); }

@@ -39,7 +39,7 @@ Routine LoadUnits(Ref<Game> game) {
     co_await ReloadProfile(game);
 }
 
-Routine HookUpShop(Ref<Game> game, ShopListeners listeners) {
+Routine LoadShop(Ref<Game> game, ShopListeners listeners) {
     if (const auto products = co_await ActiveProducts(*game).Answer())
         game->Shop->LoadProducts(*products);
 

@@ -23,6 +23,6 @@ struct ShopListeners {
 };
 
 /// Gives the shop its products, and new ones whenever its deals run out.
-Routine HookUpShop(Ref<Game> game, ShopListeners listeners);
+Routine LoadShop(Ref<Game> game, ShopListeners listeners);
 
 } // namespace LobbyRequests

@@ -65,7 +65,7 @@ CommanderInfo& Campaign::Me() const {
     return player->Profile();
 }
 
-bool Campaign::PutUpLevel() {
+bool Campaign::SetupHexMap() {
     auto& me = Me();
     me.CurrentLevelHexmap = std::max(me.CurrentLevelHexmap, 1);
     if (!loader->LoadHexMapTemplate(me.CurrentLevelHexmap, ChooseTemplateSuffix(me)))
@@ -157,7 +157,7 @@ void Campaign::ChangeLevel() {
     const int next = ++Me().CurrentLevelHexmap;
     Save();
     loader->ChangeLevel(
-        next, [this] { return PutUpLevel(); },
+        next, [this] { return SetupHexMap(); },
         [this](bool built) {
             if (!built)
                 onOver.Raise();

@@ -23,7 +23,7 @@ public:
     Campaign(HexMapLoader& loader, Ref<User> player, std::function<void()> saveRecord);
 
     /// Puts up the level that the record names, as it was left. False where there is none.
-    bool PutUpLevel();
+    bool SetupHexMap();
     /// Puts up the next one, behind clouds.
     void ChangeLevel();
     bool IsChangingLevel() const { return loader->LoadingNewMap(); }

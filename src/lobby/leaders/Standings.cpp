@@ -99,7 +99,7 @@ Routine LoadStandings(Ref<Game> game, std::shared_ptr<std::optional<Standings>> 
     (*standings)->opponent = *opponent;
 }
 
-Routine AwaitServer(Ref<Game> game) {
+Routine WaiteInternetConnect(Ref<Game> game) {
     const std::array<Ref<LoadingForm>, 2> forms{game->LoadForm, game->LoadForm2};
     for (bool answered = false; !answered;) {
         const auto echo = co_await game->Server->Echo().Answer();
@@ -117,7 +117,7 @@ Routine AwaitServer(Ref<Game> game) {
 
 } // namespace
 
-Routine AwaitStandings(Ref<Game> game, std::shared_ptr<Standings> standings) {
+Routine LoadLeaderboadData(Ref<Game> game, std::shared_ptr<Standings> standings) {
     const auto answer = std::make_shared<std::optional<Standings>>();
     while (true) {
         co_await LoadStandings(game, answer);
@@ -125,7 +125,7 @@ Routine AwaitStandings(Ref<Game> game, std::shared_ptr<Standings> standings) {
         if (*answer)
             break;
         Log::AddEvent("Leaderboads", "Loading", "NoInternet");
-        co_await AwaitServer(game);
+        co_await WaiteInternetConnect(game);
     }
     *standings = std::move(**answer);
     Log::AddEvent("Leaderboads", "RANK", {{"rank", std::to_string(game->User->GetRank())}});

@@ -31,4 +31,4 @@ struct Standings {
 
 /// Reloads the player's profile, and asks for the standings until the server has answered. Meanwhile the
 /// loading screens say that there is no internet.
-Routine AwaitStandings(Ref<Game> game, std::shared_ptr<Standings> standings);
+Routine LoadLeaderboadData(Ref<Game> game, std::shared_ptr<Standings> standings);

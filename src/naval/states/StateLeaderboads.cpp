@@ -128,7 +128,7 @@ Routine StateLeaderboads::GoToBazaScreen() {
 }
 
 void StateLeaderboads::StartAttack(const FlagStats& enemy) {
-    attack->Start(attack->Advance(enemy, renderLobby->StartFight().GetNode(), [this, id = enemy.IDUser] {
+    attack->Start(attack->GoToAttack(enemy, renderLobby->StartFight().GetNode(), [this, id = enemy.IDUser] {
         if (const int started = UserInfo().Stats.FightsStart; started <= lastNumberedAttack)
             Log::AddEvent("Leaderboads", "PressAttack", fmt::format("AtUser{}", started));
         LobbySteps::LeadIntoBattle(game, {}, id, ModeBattle::Classic);

@@ -18,7 +18,7 @@ bool IsListed(const std::vector<std::string>& kinds, const std::string& kind) {
 void PartRules::Check(const PartRules& rules) {
     Unit any;
     for (const auto& slot : rules.slots) {
-        RequireData(!slot.parts.empty() && slot.ranks > 0, "parts and ranks for every slot");
+        RequireData(!slot.ranksRquires.empty() && slot.ranks > 0, "parts and ranks for every slot");
         for (const auto& tag : slot.tags)
             RequireData(any.GetDictionary().contains(tag), "the name of a slot, found \"" + tag + '"');
     }
@@ -41,7 +41,7 @@ int PartRules::MaxRankForSlot(std::string_view slot) const {
 int PartRules::MaxPartsForRank(std::string_view, std::string_view slot, int rank) const {
     if (rank < 1 || rank > MaxRankForSlot(slot))
         return -1;
-    const auto& parts = RulesOf(slot)->parts;
+    const auto& parts = RulesOf(slot)->ranksRquires;
     return parts[std::min(static_cast<size_t>(rank), parts.size()) - 1];
 }
 

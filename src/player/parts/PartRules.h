@@ -45,10 +45,10 @@ private:
         std::vector<std::string> tags;
         int costSetupPart = 0;
         /// The parts from each rank to the next; the last number holds for all further ranks.
-        std::vector<int> parts;
+        std::vector<int> ranksRquires;
         int ranks = 0;
 
-        FIELDS(tags, costSetupPart, parts, ranks)
+        FIELDS(tags, costSetupPart, ranksRquires, ranks)
     };
     struct StartingRank {
         int rank = 0;

@@ -40,7 +40,7 @@ private:
         };
         if (isChosen("Race off")) {
             InstallTestConfig({{"racetrack_bool", "false"}});
-            return lobby.Reload();
+            return lobby.RestartLoadlobby();
         }
         if (isChosen("Ship list")) {
             lobby.Visit()->Tabs()->OpenShipUpgrader()->SetOn(true);

@@ -91,7 +91,7 @@ void ShowTips(const Tracked& visit, const CommanderInfo::Statistics& stats, Butt
     }
 }
 
-Owned<ProgressUnlockItemRender> ShowWayToNextItem(const Game& game, const Ref<Node>& anchor) {
+Owned<ProgressUnlockItemRender> ShowProgressUnlockItem(const Game& game, const Ref<Node>& anchor) {
     return UnlockNotices::ShowProgress(game.Store->Screen("ProgressUnlockItem"), anchor, AllUnlockable(game),
                                        *game.User);
 }

@@ -28,7 +28,7 @@ void ShowTipUntil(const std::string& tag, Toggle& tab);
 void ShowTips(const Tracked& visit, const CommanderInfo::Statistics& stats, Button& fight, Toggle& baseTab);
 
 /// The bar to the next house, cannon or ship. It grows where the player has won the last fight.
-Owned<ProgressUnlockItemRender> ShowWayToNextItem(const Game& game, const Ref<Node>& anchor);
+Owned<ProgressUnlockItemRender> ShowProgressUnlockItem(const Game& game, const Ref<Node>& anchor);
 /// The way to the item that the last fight has unlocked, which closes by itself. Null without one.
 Owned<ProgressUnlockItemRender> ShowPassedItem(const Game& game, const Ref<Node>& anchor);
 

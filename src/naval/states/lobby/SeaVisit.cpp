@@ -86,9 +86,10 @@ void SeaVisit::Leave() {
 
 Routine SeaVisit::Load() {
     const auto standings = std::make_shared<Standings>();
-    co_await AwaitStandings(game, standings);
+    co_await LoadLeaderboadData(game, standings);
     PutUpFirstPage(*standings);
-    opponent = standings->opponent.IDUser.empty() ? LobbySteps::Neighbour(*standings) : standings->opponent;
+    defultUserForAttack =
+        standings->opponent.IDUser.empty() ? LobbySteps::Neighbour(*standings) : standings->opponent;
     if (const auto track = firstPage->RaceTrack()) {
         race = Make<LobbyRace>(game, track, standings->playerRow.position, [this] {
             // The player's own chest waits for no hint: some stand until the next fight, which would lead
@@ -111,16 +112,16 @@ Routine SeaVisit::Load() {
         firstPage->Leaderboard().Hide();
     game->LoadForm->Progress(0.9f, 1);
     co_await PutUpIsland();
-    co_await AnnounceUnlocked();
+    co_await ShowUnlockItem();
 
     co_await LobbyRequests::LoadUnits(game);
     ships = Make<ShipsPage>(game, bar, *pager);
     // The page stays on for a frame, in which its parts start.
     co_await NextFrame();
     ships->Greet(tabs);
-    co_await LobbyRequests::HookUpShop(game, {.owner = *this,
-                                              .onBought = [this] { ships->Refresh(); },
-                                              .onGold = [this] { bar->ShowGain(Me().MoneyPoint); }});
+    co_await LobbyRequests::LoadShop(game, {.owner = *this,
+                                            .onBought = [this] { ships->Refresh(); },
+                                            .onGold = [this] { bar->ShowGain(Me().MoneyPoint); }});
     AchievmentTessaron::Update("BigFleet", *game->User);
     BindTabs();
     The<GameData>().Objects.Registry(*this);
@@ -134,7 +135,7 @@ Routine SeaVisit::Load() {
 
     co_await GameSeconds(1);
     wayToNextItem =
-        LobbySteps::ShowWayToNextItem(*game, firstPage->Leaderboard().GetFreeTopAnchor(Ref<Node>()));
+        LobbySteps::ShowProgressUnlockItem(*game, firstPage->Leaderboard().GetFreeTopAnchor(Ref<Node>()));
     co_await GameSeconds(1);
     if (Me().Stats.FightsWin >= winsForSecondAnchor)
         firstPage->Leaderboard().GetFreeTopAnchor(1)->SetActive(true);
@@ -201,21 +202,21 @@ Routine SeaVisit::PutUpIsland() {
     co_await loaded;
 }
 
-Routine SeaVisit::AnnounceUnlocked() {
+Routine SeaVisit::ShowUnlockItem() {
     if (WonLastFight())
         wayToNextItem = LobbySteps::ShowPassedItem(*game, game->LoadForm2->Binding->topPanel);
     LobbySteps::AnnounceIslandItems(*game, *newItems);
     co_await newItems->WaitUntilDone();
     while (true) {
-        std::string kind;
+        std::string newShipKindID;
         const Tracked asker;
         co_await TaskEnd(game->Server->AddShip(
-            Me().ID, {asker, [&](const std::string& answer) { kind = WithoutQuotes(answer); }}));
-        Log::Info("Add ship = " + kind);
-        if (kind.empty())
+            Me().ID, {asker, [&](const std::string& answer) { newShipKindID = WithoutQuotes(answer); }}));
+        Log::Info("Add ship = " + newShipKindID);
+        if (newShipKindID.empty())
             co_return;
         Log::AddEvent("Lobby", "NewShip");
-        newItems->Add({game->Store->Screen("NewShip"), kind});
+        newItems->Add({game->Store->Screen("NewShip"), newShipKindID});
         co_await newItems->WaitUntilDone();
     }
 }
@@ -267,9 +268,9 @@ void SeaVisit::Update() {
 Routine SeaVisit::AttackOn(FlagStats enemy, ModeBattle mode) {
     co_await Until([this] { return isInSight; });
     if (enemy.IDUser.empty())
-        enemy = opponent;
-    co_await attack->Advance(enemy, firstPage->StartFight().GetNode(),
-                             [=, this] { LobbySteps::LeadIntoBattle(game, bar, enemy.IDUser, mode); });
+        enemy = defultUserForAttack;
+    co_await attack->GoToAttack(enemy, firstPage->StartFight().GetNode(),
+                                [=, this] { LobbySteps::LeadIntoBattle(game, bar, enemy.IDUser, mode); });
 }
 
 void SeaVisit::Rename() {
@@ -280,7 +281,7 @@ void SeaVisit::Rename() {
         if (!Strings::Contains(name, testersName))
             return;
         The<Settings>().Delete("LimitedOfferShownToday");
-        game->StateControllerGame.State().As<StateLobby>()->Reload();
+        game->StateControllerGame.State().As<StateLobby>()->RestartLoadlobby();
     });
 }
 

@@ -51,7 +51,7 @@ private:
     void PutUpTabs();
     void ShowTopBar();
     Routine PutUpIsland();
-    Routine AnnounceUnlocked();
+    Routine ShowUnlockItem();
     void BindTabs();
     void OnTabChanged();
     Routine StartRace();
@@ -69,7 +69,7 @@ private:
     const Owned<ScrollerScreens> pager;
     const Owned<Attack> attack;
     const Owned<NewItemWindows> newItems;
-    FlagStats opponent;
+    FlagStats defultUserForAttack;
 
     Owned<LobbyRender> firstPage;
     Owned<LobbyRace> race;

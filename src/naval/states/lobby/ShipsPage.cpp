@@ -24,17 +24,17 @@ constexpr int partsForShipTutorial = 4, winsForShipPageShop = 6, shipsForList = 
 
 ShipsPage::ShipsPage(Ref<Game> givenGame, Ref<TopMenuRender> bar, ScrollerScreens& pager)
     : game(std::move(givenGame)),
-      screen(Make<UpgradeShipRender>(game->Store->Screen("ShipUpgrader"), Me().Fleet.units.Units,
-                                     game->User->allships)),
+      upgradeShipRender(Make<UpgradeShipRender>(game->Store->Screen("ShipUpgrader"), Me().Fleet.units.Units,
+                                                game->User->allships)),
       list(Make<ShipShortInfo>(Form::Create(game->Store->Screen("ListShips"), "Canvas"))),
-      actions(Make<ShipPartActions>(game, screen, bar)) {
+      actions(Make<ShipPartActions>(game, upgradeShipRender, bar)) {
     list->Hide();
-    pager.SetPositionScreen(shipPagePlace, screen->Root());
+    pager.SetPositionScreen(shipPagePlace, upgradeShipRender->Root());
     pager.SetPositionScreen(shipPagePlace, list->Root());
     actions->onChanged.Add(*this, [this] { FillList(); });
     actions->onRankBought.Add(*this, [this](const auto&) { FillList(); });
     if (Me().Stats.FightsWin >= winsForShipPageShop)
-        screen->ShowButtonShop([bar] { bar->onTopUpGold.Raise(); });
+        upgradeShipRender->ShowButtonShop([bar] { bar->onTopUpGold.Raise(); });
 }
 
 CommanderInfo& ShipsPage::Me() const {
@@ -55,7 +55,7 @@ void ShipsPage::Greet(Ref<DownmenuRender> tabs) {
 
     if (const auto* shun = me.Fleet.units.Find("shun")) {
         if (const auto* cannons = me.FindPart("attack"); cannons && cannons->Count >= partsForShipTutorial)
-            screen->StartTutorial(*shun);
+            upgradeShipRender->StartTutorial(*shun);
         if (me.Stats.FightsWin == 1 && shun->attackSide && shun->attackSide->currentRank == 0)
             StoreTips::Show("Tip.EnterUpgradeShip");
     }
@@ -71,7 +71,7 @@ void ShipsPage::FillList() {
     if (std::ssize(me.Fleet.units.Units) < shipsForList)
         return;
     const auto open = [this](const std::string& kind) {
-        screen->OpenShip(kind);
+        upgradeShipRender->OpenShip(kind);
         list->Hide();
     };
     for (const auto& kind : game->User->allships) {
@@ -81,8 +81,8 @@ void ShipsPage::FillList() {
 }
 
 void ShipsPage::SetInView(bool inView) {
-    screen->Mute(inView);
-    screen->ShowSurroundings(inView);
+    upgradeShipRender->Mute(inView);
+    upgradeShipRender->ShowSurroundings(inView);
 }
 
 } // namespace Tessaron

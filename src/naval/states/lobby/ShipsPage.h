@@ -32,7 +32,7 @@ private:
     CommanderInfo& Me() const;
 
     Ref<Game> game;
-    const Owned<UpgradeShipRender> screen;
+    const Owned<UpgradeShipRender> upgradeShipRender;
     const Owned<ShipShortInfo> list;
     const Owned<ShipPartActions> actions;
 };

@@ -41,7 +41,7 @@ Ref<SeaVisit> StateLobby::Visit() const {
     return visit;
 }
 
-void StateLobby::Reload() {
+void StateLobby::RestartLoadlobby() {
     ShowLoadingTip(*game, game->User->Profile().Experience);
     EndVisit();
     OnEnter();

@@ -23,7 +23,7 @@ public:
     void ShowSettings(bool shown);
 
     /// Takes the pages down, and builds them anew behind the loading screen.
-    void Reload();
+    void RestartLoadlobby();
     /// Loads the whole game anew, with a sign-in that is not silent.
     void GoToChangeUser();
 
