@@ -20,6 +20,8 @@
 #include "platform/storage/MemoryFiles.h"
 #include "platform/time/SystemTime.h"
 
+#include <future>
+
 namespace {
 
 constexpr auto startScene = "StartGame";
@@ -44,6 +46,8 @@ void ProvideFiles(const Arguments& arguments, const std::shared_ptr<MemoryFiles:
 // A game without a picture can still be run, but not photographed.
 void OpenWindow(const Arguments& arguments) {
     The<GlyphFields>().WorkAhead();
+    // The driver needs longer for a window than all models take.
+    auto models = std::async(std::launch::async, &Models::BuildAll, &The<Models>());
     SdlWindow::Settings settings{.title = title, .offScreen = arguments.headless};
     if (arguments.sizeGiven)
         settings.size = {arguments.width, arguments.height};
@@ -57,7 +61,7 @@ void OpenWindow(const Arguments& arguments) {
             throw;
         Console::Warning("{} The game runs unseen.", error.what());
     }
-    The<Models>().BuildAll();
+    models.get();
     if (!arguments.headless)
         The<Presenter>().Start();
 }
