@@ -76,7 +76,7 @@ void LobbyVisit::OnLevel(Hexmap::HexMapManager& map) {
     });
     map.onBonusTake.Add(*this, [this](Hexmap::HexBonusType bonus) { TakeBonus(bonus); });
     map.OnRedSettlement.Add(
-        *this, [this](const Hexmap::HexCellState&) { leavingLevel = StartTask(LeaveWonLevel()); });
+        *this, [this](const Hexmap::HexCellState&) { changingLevel = StartTask(LeaveWonLevel()); });
 }
 
 void LobbyVisit::TakeBonus(Hexmap::HexBonusType bonus) {
@@ -97,5 +97,5 @@ Routine LobbyVisit::LeaveWonLevel() {
     if (Me().CurrentLevelHexmap == 2)
         for (const char* kind : {TroopKind::TROOP5, TroopKind::TROOP6})
             GiveTroop(kind);
-    campaign->ChangeLevel();
+    co_await ChangeLevel();
 }

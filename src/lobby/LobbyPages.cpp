@@ -31,18 +31,38 @@ bool NextLevelKeyReleased() {
            std::ranges::none_of(The<Scene>().GetAll<TextInput>(), isTyping);
 }
 
+/// Takes controls out of the view for as long as it lasts.
+class ClearView {
+public:
+    explicit ClearView(std::initializer_list<Ref<Node>> controls) {
+        for (const auto& control : controls)
+            groups.push_back(control->GetOrAdd<UiGroup>());
+        Show(false);
+    }
+    ClearView(const ClearView&) = delete;
+    ~ClearView() { Show(true); }
+
+private:
+    void Show(bool shown) const {
+        for (const auto& group : groups)
+            if (group)
+                group->alpha = group->interactable = shown;
+    }
+
+    std::vector<Ref<UiGroup>> groups;
+};
+
 } // namespace
 
 void LobbyVisit::Update() {
     if (NextLevelKeyReleased() && !IsLoading() && !IsChangingLevel()) {
         tabs->OpenMap()->SetOn(true);
-        campaign->ChangeLevel();
+        changingLevel = StartTask(ChangeLevel());
     }
     if (Attack::IsWantedAtTowers())
         attack->Start(AttackOn({}, ModeBattle::RotateTowerCannon));
     basePage->Update();
     ShowChosenPage();
-    ClearTheViewOfAWonLand();
     MayFight() ? mapPage->UnlockStartBattle() : mapPage->LockStartBattle();
 }
 
@@ -58,13 +78,10 @@ void LobbyVisit::ShowChosenPage() {
         basePage->Visible(onBase);
 }
 
-void LobbyVisit::ClearTheViewOfAWonLand() const {
-    for (const Ref<Node>& control :
-         {header->Bar()->Root(), tabs->Root(), Ref<Node>(mapPage->StartFight().GetNode())}) {
-        const auto group = control->GetOrAdd<UiGroup>();
-        group->interactable = !IsChangingLevel();
-        group->alpha = group->interactable;
-    }
+Routine LobbyVisit::ChangeLevel() {
+    const ClearView view{header->Bar()->Root(), tabs->Root(), mapPage->StartFight().GetNode()};
+    campaign->ChangeLevel();
+    co_await Until([this] { return !IsChangingLevel(); });
 }
 
 bool LobbyVisit::MayFight() const {

@@ -54,7 +54,7 @@ private:
     void BindTabs();
     void ShowChosenPage();
     /// Bars and fight button step aside while one level gives way to the next.
-    void ClearTheViewOfAWonLand() const;
+    Routine ChangeLevel();
     bool MayFight() const;
     void OnMapTab(bool on);
     void OnBackpackTab(bool on);
@@ -92,6 +92,6 @@ private:
     Owned<RateGameInStore> review;
     OwnNode backpack;
     Event<> onBasePageLoaded;
-    Task leavingLevel;
+    Task changingLevel;
     const Task loading;
 };

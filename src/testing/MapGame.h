@@ -51,7 +51,7 @@ public:
             The<GameRegister>().Messages.onRegistry.Add(
                 *this, [this](Tracked& post) { Hear(EnumName(As<TutorialPost>(&post)->action)); });
         }
-        loader->LoadHexMapTemplate(level, "_v2");
+        loader->LoadHexMapTemplate(level);
         map = loader->mapManager;
         Listen(map->onToBattle, "tap");
         Listen(map->onBattleCreated, "created");

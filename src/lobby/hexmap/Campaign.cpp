@@ -24,7 +24,7 @@ std::vector<HexBonusType> BonusesOfOwnedTroops(CommanderInfo& player) {
 /// Only a player who is under way in the older first two levels keeps them.
 const std::string& ChooseTemplateSuffix(CommanderInfo& player) {
     if (player.Stats.HexMapWinBattle == 0 || player.CurrentLevelHexmap > 2)
-        player.LastLoadHexmap = "_v2";
+        player.LastLoadHexmap = HexMapLoader::newestLevels;
     return player.LastLoadHexmap;
 }
 

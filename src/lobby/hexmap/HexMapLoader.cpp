@@ -15,8 +15,6 @@ namespace Orvik::Hexmap {
 
 namespace {
 
-/// Whatever kind of level the player comes from, the next one is of this kind.
-constexpr auto newestLevels = "_v2";
 constexpr double secondsFromCellToCell = 0.12, secondsOfCompleteBanner = 3, secondsOfNextBanner = 2;
 
 Ref<Node> MarkedNode(std::string_view tag) {

@@ -8,6 +8,9 @@ namespace Orvik::Hexmap {
 /// It keeps what outlives a level: the camera, the clouds and their banners.
 class HexMapLoader : public Component {
 public:
+    /// Ends the names of today's levels. Those without it are the first two as they once were.
+    static constexpr auto newestLevels = "_v2";
+
     std::string hexMapBaseName = "hexmap_";
     float cloudMoveSpeed = 2; ///< The clouds take 1 / speed seconds each way.
     Ref<Node> cloudObject;
@@ -25,7 +28,7 @@ public:
 
     /// Replaces the level by a new one that waits for `InitializeMap`: (3, "_v2") is "hexmap_3_v2". Where
     /// there is no such template, the answer is false and there is no level.
-    bool LoadHexMapTemplate(int levelNumber, const std::string& v);
+    bool LoadHexMapTemplate(int levelNumber, const std::string& v = newestLevels);
     void UnloadCurrentMap();
     /// The campaign goes on for as long as there is a next number.
     static int LastLevel();

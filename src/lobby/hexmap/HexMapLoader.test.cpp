@@ -66,8 +66,7 @@ TEST_CASE(
     }
     std::optional<bool> result;
     game.loader->ChangeLevel(
-        level, [&] { return game.loader->LoadHexMapTemplate(level, "_v2"); },
-        [&](bool built) { result = built; });
+        level, [&] { return game.loader->LoadHexMapTemplate(level); }, [&](bool built) { result = built; });
     CHECK(game.loader->LoadingNewMap());
     game.Seconds(1.6);
     // The land has followed its town, for the eyes alone.

@@ -43,11 +43,13 @@ TEST_CASE("the enemy gathers by the stored level and the player's pace, unless t
     const struct {
         int wins, level;
         double daysAway;
-        float factor, interval, capture;
-    } rows[] = {{2, 5, 0, 2.2f, 1.5f, 0.5f}, {2, 5, 2, 1.6f, 2, 0.5f},  {3, 5, 1.9, 1.2f, 1.5f, 1},
-                {5, 6, 0, 1, 1.5f, 0.6f},    {9, 7, 0, 1, 1.5f, 0.95f}, {10, 0, 0, 2.2f, 1.5f, 1}};
+        float factor, interval, capture, damage;
+    } rows[] = {{2, 5, 0, 2.2f, 1.5f, 0.5f, 0.75f}, {2, 5, 2, 1.6f, 2, 0.5f, 1},
+                {3, 5, 1.9, 1.2f, 1.5f, 1, 1},      {5, 6, 0, 1, 1.5f, 0.6f, 1},
+                {9, 7, 0, 1, 1.5f, 0.95f, 1},       {10, 0, 0, 2.2f, 1.5f, 1, 0.75f}};
     TestBattle game;
     game.data.modePlay = ModePlay::PvE;
+    const TroopData militia = *game.data.troops.GetData("troop1");
     for (const auto& row : rows) {
         StoredDifficulty::RecordBattle(Side::None, 1.5f, 1);
         StoredDifficulty::SetLevel(row.level);
@@ -57,7 +59,8 @@ TEST_CASE("the enemy gathers by the stored level and the player's pace, unless t
         CHECK(enemy.collectPeople.precent01CollectPeople == Approx(row.factor));
         CHECK(enemy.collectPeople.IntervalTakeResource == row.interval);
         CHECK(MilitiaOf(enemy).capturerData.disasterData.damage ==
-              Approx(game.data.troops.GetData("troop1")->capturerData.disasterData.damage * row.capture));
+              Approx(militia.capturerData.disasterData.damage * row.capture));
+        CHECK(MilitiaOf(enemy).Melee().damage == Approx(militia.Melee().damage * row.damage));
     }
 
     The<Settings>().SetFloat("SpeedCollectResourceLastFight", 5);

@@ -27,11 +27,13 @@ struct Handicap {
     /// The lessons, numbers of wins or levels that it is for.
     int from = 0, to = 0;
     OrderedMap<std::string, Factors> troops;
+    Factors allTroops; ///< For those that `troops` does not name.
     std::optional<float> people, collectFactor;
     bool gathers = true; ///< Without it the side has only the people that it starts with.
     bool resetsLevel = false;
-    FIELDS(from, to, troops, people, collectFactor, gathers, resetsLevel)
+    FIELDS(from, to, troops, allTroops, people, collectFactor, gathers, resetsLevel)
 
+    const Factors& FactorsOf(const std::string& kind) const;
     void ApplyTo(PeopleCounterData& counter, CollectorPeopleData& collector) const;
 };
 

@@ -26,7 +26,8 @@ void Apply(const Handicaps::Rows& rows, int number, const SourceTroopsData& base
     if (!row)
         return;
     auto& troops = side.builderData.sourceData;
-    for (const auto& [kind, factors] : row->troops) {
+    for (const auto& kind : TroopKind::Ids()) {
+        const auto& factors = row->FactorsOf(kind);
         TroopData troop = *troops.GetData(kind);
         troop.Melee().damage *= factors.damage;
         factors.ApplyTo(troop, *base.GetData(kind));

@@ -20,8 +20,7 @@ void Apply(const Handicaps::Rows& rows, int number, const SourceShipsData& base,
     const auto* row = Handicaps::Find(rows, number);
     if (!row)
         return;
-    if (const auto* factors = row->troops.Find(ShipKind::shun))
-        factors->ApplyTo(side.builderData.sourceData.shun, base.shun);
+    row->FactorsOf(ShipKind::shun).ApplyTo(side.builderData.sourceData.shun, base.shun);
     row->ApplyTo(side.counterPeopleData, side.collectPeople);
 }
 
