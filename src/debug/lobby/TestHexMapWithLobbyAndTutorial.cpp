@@ -2,8 +2,7 @@
 #include "debug/TestConfig.h"
 #include "engine/input/Input.h"
 #include "foundation/log/Log.h"
-#include "lobby/hexmap/HexMapLoader.h"
-#include "lobby/hexmap/HexMapManager.h"
+#include "lobby/hexmap/Campaign.h"
 #include "lobby/page/OrvikLobbyRender.h"
 #include "lobby/tutorial/LobbyTutorialManager.h"
 #include "platform/Console.h"
@@ -14,8 +13,9 @@
 
 namespace Orvik::Hexmap {
 
-/// The map page with the top bar and the tabs, but without the lobby or a server. Every battle is won when
-/// its time is over, and the key F starts the tutorial.
+/// The map page with the top bar and the tabs, but without the lobby or a server. It puts up a level anew
+/// each time, saves it under names of its own and wins every battle whose time is over, so it has no
+/// `Campaign`. The key F starts the tutorial.
 class TestHexMapWithLobbyAndTutorial : public Component {
 public:
     int numberHexMap = 1;
@@ -56,17 +56,11 @@ public:
     }
 
 private:
-    static void PostBattleEntered() {
-        using enum TutorialActions;
-        for (const auto action : {FirstEnterBattle, SecondEnterBattle, ThirdEnterBattle})
-            The<GameRegister>().Post(action);
-    }
-
     void PutUpScreens() {
         mainScroller = Make<ScrollerScreens>(mainScrollerTemplate, 1080);
         lobbyRender = Make<OrvikLobbyRender>(lobbyTemplate);
         mainScroller->SetPositionScreen(0, lobbyRender->Root());
-        lobbyRender->StartFight().onClick.Add(*this, PostBattleEntered);
+        lobbyRender->StartFight().onClick.Add(*this, Campaign::PostBattleEntered);
         topMenu = Make<TopMenuUI>(topMenuTemplate);
         topMenu->UpdateSibling(35);
 
@@ -88,14 +82,14 @@ private:
             SaveAs(version);
         });
         map.OnHexBattleCompleted.Add(*this, [this](const auto&) {
-            PostBattleEntered();
+            Campaign::PostBattleEntered();
             SaveAs("test1");
         });
         map.onBonusTake.Add(*this, [this](HexBonusType type) {
             if (type == HexBonusType::CHEST)
                 lobbyRender->ShowScreenGoldClaim(*store, commander, *topMenu, 1000);
-            else if (type > HexBonusType::TROOP1)
-                lobbyRender->ShowScreenNewCard(*store, commander->ID, {}, Strings::ToLower(EnumName(type)));
+            else if (const auto* kind = TroopOf(type); kind && type != HexBonusType::TROOP1)
+                lobbyRender->ShowScreenNewCard(*store, commander->ID, {}, kind->id);
             SaveAs("test1");
         });
         map.btnLeaderboad->onClick.Add(*this, [](auto) { Console::Info("Leaderboard "); });

@@ -104,10 +104,14 @@ void Campaign::OnTimeUp(const Battle& battle) {
     if (lastFight && lastFight->idFight == battle->id)
         return;
     Map()->ApplyBattleResult(battle, Map()->GetRandomResult(battle));
-    for (const auto action : {TutorialActions::FirstEnterBattle, TutorialActions::SecondEnterBattle,
-                              TutorialActions::ThirdEnterBattle})
-        The<GameRegister>().Post(action);
+    PostBattleEntered();
     Save();
+}
+
+void Campaign::PostBattleEntered() {
+    using enum TutorialActions;
+    for (const auto action : {FirstEnterBattle, SecondEnterBattle, ThirdEnterBattle})
+        The<GameRegister>().Post(action);
 }
 
 void Campaign::Count(const HexBattle& battle) {

@@ -42,6 +42,9 @@ public:
     /// After each change of the record that belongs to the map.
     void Save();
 
+    /// For the tips that send the player into a battle.
+    static void PostBattleEntered();
+
 private:
     CommanderInfo& Me() const;
     void Listen(HexMapManager& map);
