@@ -24,7 +24,7 @@ void ShownAmounts::Watch() {
         for (const auto& confirm : {chest->ok, chest->okOnly})
             CountAtPress(*confirm, chest->countGold, gold);
     if (const auto prize = scene.Get<RewardGoldChestSettings>())
-        CountAtPress(*prize->btnClose, prize->coin, gold);
+        CountAtPress(*prize->GetNode().GetInChildren<Button>(), prize->coin, gold);
 }
 
 void ShownAmounts::CountAtPress(Button& confirm, const Ref<TextExtended>& amount, int& sum) {

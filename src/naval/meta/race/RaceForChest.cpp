@@ -154,7 +154,6 @@ Routine RaceForChest::ShowResult() {
     rendererLeaderboard->Open();
     co_await Next(rendererLeaderboard->onBtnClose);
     The<Sounds>().Play("race_start");
-    rendererLeaderboard->Close();
 }
 
 Routine RaceForChest::RacerStart(int countWins) {

@@ -5,12 +5,8 @@
 
 namespace Tessaron {
 
-COMPONENT(RaceLeaderboadSettings, first, user, normal, layout, btnClose)
-COMPONENT(RewardGoldChestSettings, btnClose, coin, name)
-
-RaceLeaderboadRenderer::RaceLeaderboadRenderer(const Ref<Node>& prefab) : ScreenOf(prefab, "Canvas") {
-    settings->btnClose->onClick.Add(*this, [this] { onBtnClose.Raise(); });
-}
+COMPONENT(RaceLeaderboadSettings, first, user, normal, layout)
+COMPONENT(RewardGoldChestSettings, coin, name)
 
 void RaceLeaderboadRenderer::Update(const std::vector<std::string>& sortedResultRace,
                                     const std::string& playerName) {
@@ -24,13 +20,6 @@ void RaceLeaderboadRenderer::Update(const std::vector<std::string>& sortedResult
         }
         positions[i]->AddValue(std::to_string(i + 1), Racer::ShortName(name), false);
     }
-}
-
-RewardGoldChestRenderer::RewardGoldChestRenderer(const Ref<Node>& prefab) : ScreenOf(prefab, "Canvas") {
-    settings->btnClose->onClick.Add(*this, [this] {
-        Close();
-        onBtnClose.Raise();
-    });
 }
 
 void RewardGoldChestRenderer::SetName(const std::string& name) {
