@@ -25,6 +25,10 @@ includes --exclude='*.test.cpp' '#include "settlement/page/' src/settlement | gr
 includes --exclude='*.test.cpp' --exclude='*.bench.cpp' '#include "(foundation|app)/spare/' src |
     grep -vE '^src/((naval/)?debug|testing|(foundation|app)/spare)/' |
     refuse "Only tests and debug include what is spare" || status=1
+spare=$(grep -rhoP --include='*.cpp' '^(REGISTER_)?COMPONENT(_AFTER)?\(\K\w+' src/{foundation,app}/spare | paste -sd'|')
+grep -rnoE "\"($spare)\":|\"@?gallery/" data/{scenes,templates} |
+    grep -vE '^data/(templates/gallery/|scenes/(gallery|effects)\.json)' |
+    refuse "Only the gallery and the library of effects are made of what is spare" || status=1
 includes --exclude='*.test.cpp' --exclude='*.bench.cpp' '#include "' src/platform | grep -v '#include "platform/' |
     refuse "The platform includes something above it" || status=1
 includes '#include "' src/engine | grep -vE '#include "(platform|engine|testing)/' |

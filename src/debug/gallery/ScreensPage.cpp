@@ -91,7 +91,7 @@ Routine GalleryScreens::Load() {
 }
 
 Routine GalleryScreens::Ask() {
-    const auto dialog = Open<WindowForm>("Question", "forms/Dialog").Binding.As<DialogBinding>();
+    const auto dialog = Open<WindowForm>("Question", "gallery/Dialog").Binding.As<DialogBinding>();
     dialog->label->SetKey("Gallery.Question.Text");
     CloseAt(dialog->buttonOk, "yes");
     CloseAt(dialog->No, "no");
@@ -117,7 +117,7 @@ Routine GalleryScreens::Talk() {
 }
 
 Routine GalleryScreens::ShowSign() {
-    auto& sign = Open<WindowForm>("Sign", "forms/Popup");
+    auto& sign = Open<WindowForm>("Sign", "gallery/Popup");
     sign.Show(cube->Position());
     sign.Binding->label->SetKey("Gallery.Sign.Text");
     CloseAt(sign.Binding->buttonOk, "ok");

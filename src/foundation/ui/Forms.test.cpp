@@ -26,7 +26,7 @@ struct Screens : HeadlessGame {
 
 TEST_CASE_FIXTURE(Screens, "a form tells of each change of its state, and cannot be shown while it closes") {
     using enum ScreenState;
-    auto form = Make<Form>(Pattern("forms/Dialog"), "Canvas");
+    auto form = Make<Form>(Pattern("gallery/Dialog"), "Canvas");
     std::vector<ScreenState> states;
     form->OnScreenStateChanged.Add(*this, [&](IForm& changed) { states.push_back(changed.State()); });
 
@@ -46,13 +46,13 @@ TEST_CASE_FIXTURE(Screens, "a form tells of each change of its state, and cannot
     Frames();
     CHECK(canvas->ChildCount() == 0);
     CHECK(!Form::Create(nullptr, "Canvas"));
-    CHECK_THROWS_AS(Form::Create(Pattern("forms/Dialog"), "Nowhere"), Absent);
+    CHECK_THROWS_AS(Form::Create(Pattern("gallery/Dialog"), "Nowhere"), Absent);
     CHECK(Form::ColorToHex(Color::Hex(0x000AFF, 0.1f)) == "000AFF");
 }
 
 TEST_CASE_FIXTURE(Screens, "windows and bars stand over their point of the world on a screen of any shape") {
     The<Display>().size = {1280, 720};
-    WindowForm window(Pattern("forms/Popup"), "Canvas");
+    WindowForm window(Pattern("gallery/Popup"), "Canvas");
     window.Show({2, 0, 0});
     CHECK(StandsOver(window.Screen(), Vec3(2, 0, 0) + window.Binding->offset));
 
