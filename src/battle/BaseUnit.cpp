@@ -13,8 +13,7 @@ BaseUnit::BaseUnit(std::string kind, std::string tag, Side side, const Node& mod
       walkSize{body->Position(), walkExtents} {}
 
 Bounds BaseUnit::WalkSize() const {
-    if (body)
-        walkSize.center = body->Position();
+    walkSize.center = body->Position();
     return walkSize;
 }
 
@@ -40,17 +39,8 @@ void BaseUnit::Die() {
 }
 
 void BaseUnit::Repair(float amount) {
-    if (health && state != State::Die)
+    if (state != State::Die)
         health->Increase(amount);
-}
-
-void BaseUnit::Disband() {
-    entity.Destroy();
-    for (const auto& part : std::exchange(parts, {}))
-        if (part)
-            part->Owner = {};
-    if (!IsDie())
-        state = State::None;
 }
 
 bool BaseUnit::IsCapturing() const {

@@ -31,8 +31,8 @@ public:
     bool IsActive() const override { return isActive; }
     bool IsDie() const override { return state == State::Die || state == State::None; }
     const Ref<Health>& GetHealth() const { return health; }
-    float HealthAmount() const { return health ? health->Amount.Get() : 0; }
-    float Health01() const { return health ? health->Amount01() : 0; }
+    float HealthAmount() const { return health->Amount.Get(); }
+    float Health01() const { return health->Amount01(); }
     /// Null for a unit that takes no colonies.
     virtual Ref<CapturerColony> CaptureColony() const { return {}; }
     bool IsCapturing() const;
@@ -47,9 +47,6 @@ protected:
     BaseUnit(std::string kind, std::string tag, Side side, const Node& model, Ref<Node> body,
              Vec3 walkExtents);
 
-    /// Lets go of its components and its parts.
-    void Disband();
-
     const Ref<Node> body;
     Entity entity;
     Ref<Health> health;
@@ -62,7 +59,7 @@ private:
     const int id;
     const std::string kind;
     const std::set<std::string> tags;
-    PartList parts;
+    const PartList parts;
     mutable Ref<SideComponent> sideComp;
     mutable Bounds walkSize;
 };

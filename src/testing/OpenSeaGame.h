@@ -26,6 +26,9 @@ struct OpenSeaGame : HeadlessGame {
         return *sea;
     }
 
+    /// Lets go of the factories.
+    void Drain() { sea.reset(); }
+
     Ref<BaseShip> Launch(std::string_view kind, Side side, float x = 0) {
         return Sea().Launch(kind, side, x);
     }

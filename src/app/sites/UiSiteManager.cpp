@@ -1,5 +1,6 @@
 #include "app/sites/UiSiteManager.h"
 
+#include "engine/core/Find.h"
 #include "player/GameData.h"
 
 REGISTER_COMPONENT(PlacementComponent);
@@ -36,19 +37,16 @@ UiSiteManager::UiSiteManager() {
 }
 
 void UiSiteManager::AddSite(const PlacementComponent& placement) {
-    sites[placement.tag].push_back(Make<UISite>(placement));
+    sites.push_back(Make<UISite>(placement));
 }
 
 void UiSiteManager::RemoveSite(const PlacementComponent& placement) {
-    if (const auto found = sites.find(placement.tag); found != sites.end())
-        std::erase_if(found->second, [&](const auto& site) { return site->id == placement.ID; });
+    std::erase_if(sites, [&](const auto& site) { return site->id == placement.ID; });
 }
 
 Ref<UISite> UiSiteManager::GetSite(const std::string& tag) const {
-    const auto found = sites.find(tag);
-    if (found == sites.end() || found->second.empty())
-        return {};
-    return found->second.front();
+    const auto* found = FindIf(sites, [&](const auto& site) { return site->tag == tag; });
+    return found ? Ref<UISite>(*found) : nullptr;
 }
 
 Routine UiSiteManager::SetupElement(Ref<UISite> site, Ref<Node> element) {
@@ -60,11 +58,4 @@ Routine UiSiteManager::SetupElement(Ref<UISite> site, Ref<Node> element) {
 void UiSiteManager::RemoveElement(const Ref<UISite>& site, const Ref<Node>& element) {
     if (site)
         site->RemoveElement(element);
-}
-
-void UiSiteManager::Destroy() {
-    auto& objects = The<GameData>().Objects;
-    sites.clear();
-    objects.onRegistry.RemoveAllOf(*this);
-    objects.Unregistry(*this);
 }

@@ -2,8 +2,6 @@
 
 #include "app/sites/PlacementComponent.h"
 
-#include <map>
-
 /// A slot of a screen that holds one panel at a time.
 struct UISite : Tracked {
     int id;
@@ -31,8 +29,7 @@ public:
     /// Waits until the site is free; it gives up when the site or the element goes.
     static Routine SetupElement(Ref<UISite> site, Ref<Node> element);
     static void RemoveElement(const Ref<UISite>& site, const Ref<Node>& element);
-    void Destroy();
 
 private:
-    std::map<std::string, std::vector<Owned<UISite>>> sites;
+    OwnedList<UISite> sites;
 };

@@ -11,20 +11,19 @@ TEST_CASE("sites follow their placements, the oldest of a tag first") {
         return node;
     };
     const auto early = place();
-    UiSiteManager manager;
+    auto manager = Make<UiSiteManager>();
     const auto late = place();
-    CHECK(The<GameData>().Objects.Get<UiSiteManager>() == &manager);
-    CHECK(!manager.GetSite("Shop"));
-    CHECK(manager.GetSite("Quest")->pivot == early);
+    CHECK(The<GameData>().Objects.Get<UiSiteManager>() == manager.get());
+    CHECK(!manager->GetSite("Shop"));
+    CHECK(manager->GetSite("Quest")->pivot == early);
 
     early->Destroy();
-    CHECK(manager.GetSite("Quest")->pivot == late);
+    CHECK(manager->GetSite("Quest")->pivot == late);
     late->Destroy();
-    CHECK(!manager.GetSite("Quest"));
+    CHECK(!manager->GetSite("Quest"));
 
-    manager.Destroy();
+    manager.reset();
     place();
-    CHECK(!manager.GetSite("Quest"));
     CHECK(!The<GameData>().Objects.Get<UiSiteManager>());
 }
 

@@ -91,7 +91,7 @@ Routine BaseShip::StepComponents() {
     const auto crewBar = entity.FindComp<ProgressLineRenderComponent>();
     const auto turnsOver = entity.FindComp<ShipChangeSideComponent>();
     const auto diesInstead = entity.FindComp<ShipChangeSideDestroyComponent>();
-    while (engine) {
+    for (;;) {
         engine->Update(place.Get());
         smoke->Update(engine->State.isMove && !engine->State.isStop && !IsDie());
         if (const auto& count = crew->state; crewBar)
@@ -116,7 +116,7 @@ void BaseShip::Refit(Side side) {
 }
 
 void BaseShip::Activate() {
-    if (!body || isActive || state == State::Die)
+    if (isActive || state == State::Die)
         return;
     isActive = true;
     ObjectCollect::Registry(*this);
@@ -182,8 +182,6 @@ void BaseShip::StopParts() {
 }
 
 void BaseShip::Deactivate() {
-    if (!render)
-        return;
     if (std::exchange(isActive, false))
         ObjectCollect::Unregistry(*this);
     StopParts();
@@ -191,16 +189,8 @@ void BaseShip::Deactivate() {
 
 void BaseShip::Destroy() {
     Deactivate();
+    state = State::Die;
     steps.reset();
-    Disband();
-    looseHealth.reset();
-    bomb.reset();
-    collectorBonus.reset();
-    capturer.reset();
-    capitan.reset();
-    navigator.reset();
-    damageSystem.reset();
-    render.reset();
     model.reset();
 }
 
@@ -276,17 +266,15 @@ void BaseShip::AfterDeath() {
 }
 
 void BaseShip::Shield() {
-    if (damageSystem)
-        damageSystem->Shield();
+    damageSystem->Shield();
 }
 
 bool BaseShip::IsFire() const {
-    return damageSystem && damageSystem->IsFire();
+    return damageSystem->IsFire();
 }
 
 void BaseShip::HideBars() {
-    if (render)
-        render->HideHealth();
+    render->HideHealth();
     if (const auto crewBar = entity.FindComp<ProgressLineRenderComponent>())
         crewBar->Destroy();
 }

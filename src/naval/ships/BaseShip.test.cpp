@@ -183,7 +183,7 @@ TEST_CASE("lives from the pools leave nothing behind, and nor do the factories")
     CHECK(round().second == settled.second);
 
     const auto model = game.Launch("linkor", Side::First)->Transform();
-    game.Sea().SourceOf(Side::First).Destroy();
+    game.Drain();
     CHECK(!model);
     CHECK(!The<Scene>().Find("Shun(Clone)"));
 }

@@ -184,8 +184,6 @@ void StateBazaUpgrade::OnLeave() {
     link.reset();
     bazaUpgrade.reset();
     ownTopMenu.reset();
-    scroller = nullptr;
-    downMenuRender = nullptr;
     StateGameBase::OnLeave();
 }
 

@@ -23,32 +23,37 @@ namespace {
 constexpr int maxPositionsUp = 6, maxPositionsDown = 10;
 constexpr int lastNumberedAttack = 9;
 
-} // namespace
+/// One stay before the leaderboard, with everything that was put up for it.
+class BoardVisit : public Tracked {
+public:
+    explicit BoardVisit(Ref<Game> given)
+        : game(std::move(given)), attack(Make<Attack>(game, LobbySteps::VersusOf(game))),
+          loading(StartTask(LoadData())) {}
 
-void StateLeaderboads::OnEnter() {
-    StateGameBase::OnEnter();
-    attack = Make<Attack>(game, LobbySteps::VersusOf(game));
-    loading = StartTask(LoadData());
-    LobbyAmbience::Play();
-}
+private:
+    Routine LoadData();
+    void ShowScreens(const Standings& standings);
+    void ShowTips() const;
+    void ShowUnclockItem();
+    Routine GoToBazaScreen();
+    void StartAttack(const FlagStats& enemy);
+    CommanderInfo& UserInfo() const;
 
-void StateLeaderboads::OnLeave() {
-    loading.reset();
-    attack.reset();
-    curtain.reset();
-    newItems.reset();
-    renderLobby.reset();
-    renderDownMenu.reset();
-    topMenuResource.reset();
-    LobbyAmbience::Stop(0.5f);
-    StateGameBase::OnLeave();
-}
+    Ref<Game> game;
+    const Owned<Attack> attack;
+    Owned<CurtainBattleRender> curtain;
+    Owned<LobbyRender> renderLobby;
+    Owned<DownmenuRender> renderDownMenu;
+    Owned<TopMenuRender> topMenuResource;
+    Owned<NewItemWindows> newItems;
+    const Task loading;
+};
 
-CommanderInfo& StateLeaderboads::UserInfo() const {
+CommanderInfo& BoardVisit::UserInfo() const {
     return game->User->Profile();
 }
 
-Routine StateLeaderboads::LoadData() {
+Routine BoardVisit::LoadData() {
     constexpr auto board = Standings::boardName;
     Log::AddEvent("Leaderboads", "StartLoad", "Scores");
     const FlagStats player{
@@ -71,12 +76,12 @@ Routine StateLeaderboads::LoadData() {
     ShowUnclockItem();
 }
 
-void StateLeaderboads::ShowUnclockItem() {
+void BoardVisit::ShowUnclockItem() {
     newItems = Make<NewItemWindows>();
     LobbySteps::AnnounceIslandItems(*game, *newItems);
 }
 
-void StateLeaderboads::ShowScreens(const Standings& standings) {
+void BoardVisit::ShowScreens(const Standings& standings) {
     renderLobby = Make<LobbyRender>(game->Store->Screen("Lobby"));
     standings.ShowOn(renderLobby->Leaderboard());
     renderLobby->ShowOnlyBoard();
@@ -110,7 +115,7 @@ void StateLeaderboads::ShowScreens(const Standings& standings) {
     game->LoadForm2->Close();
 }
 
-void StateLeaderboads::ShowTips() const {
+void BoardVisit::ShowTips() const {
     const auto& stats = UserInfo().Stats;
     if (stats.FightsWin == 0)
         LobbySteps::ShowTipUntil(stats.FightsFinish < 1 ? "Tip.EnterFight" : "Tip.TryEnterFight",
@@ -119,7 +124,7 @@ void StateLeaderboads::ShowTips() const {
         LobbySteps::ShowTipUntil("Tip.EnterBaza", *renderDownMenu->OpenBaza());
 }
 
-Routine StateLeaderboads::GoToBazaScreen() {
+Routine BoardVisit::GoToBazaScreen() {
     co_await GameSeconds(0.3);
     Log::AddEvent("Leaderboads", "PressOpen", "Baza");
     ShowLoadingTip(*game, UserInfo().Experience);
@@ -127,12 +132,26 @@ Routine StateLeaderboads::GoToBazaScreen() {
     game->StateControllerGame.SetState<StateBazaUpgrade>();
 }
 
-void StateLeaderboads::StartAttack(const FlagStats& enemy) {
+void BoardVisit::StartAttack(const FlagStats& enemy) {
     attack->Start(attack->GoToAttack(enemy, renderLobby->StartFight().GetNode(), [this, id = enemy.IDUser] {
         if (const int started = UserInfo().Stats.FightsStart; started <= lastNumberedAttack)
             Log::AddEvent("Leaderboads", "PressAttack", fmt::format("AtUser{}", started));
         LobbySteps::LeadIntoBattle(game, {}, id, ModeBattle::Classic);
     }));
+}
+
+} // namespace
+
+void StateLeaderboads::OnEnter() {
+    StateGameBase::OnEnter();
+    visit = Make<BoardVisit>(game);
+    LobbyAmbience::Play();
+}
+
+void StateLeaderboads::OnLeave() {
+    visit.reset();
+    LobbyAmbience::Stop(0.5f);
+    StateGameBase::OnLeave();
 }
 
 } // namespace Tessaron

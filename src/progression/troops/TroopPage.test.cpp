@@ -245,7 +245,7 @@ TEST_CASE("every kind has a row for each part of its dock") {
         for (const auto& part : parts)
             CHECK(game.Page().GetUsePartRect(Strings::ToLower(part))->Root().ActiveSelf());
     }
-    game.Page().Destroy();
+    game.frame->troopPage.reset();
     game.Seconds(2);
     CHECK_FALSE(The<Sounds>().IsPlaying("ambientWork"));
 }

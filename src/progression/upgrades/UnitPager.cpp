@@ -20,10 +20,6 @@ void UnitPager::Open(const std::string& nextKind) {
         TurnTo(page);
 }
 
-void UnitPager::StoreKind() const {
-    The<Settings>().SetText(storedKindKey, kind);
-}
-
 int UnitPager::PageOf(const std::string& wanted) const {
     const auto found = std::ranges::find(kinds, wanted);
     return found == kinds.end() ? -1 : static_cast<int>(found - kinds.begin());
@@ -43,7 +39,7 @@ void UnitPager::TurnTo(int page) {
     SoundPlayer::PlaySound("paperFlip");
     currentPage = page;
     kind = kinds[page];
-    StoreKind();
+    The<Settings>().SetText(storedKindKey, kind);
     Slide().OnComplete(*this, [] { Log::ShowScreen("shipsup_showship"); });
     onTurned.Raise();
 }

@@ -28,7 +28,6 @@ public:
     int CurrentPage() const { return currentPage; }
     /// Does nothing for a kind without a page.
     void Open(const std::string& nextKind);
-    void StoreKind() const;
 
 private:
     int PageOf(const std::string& wanted) const;

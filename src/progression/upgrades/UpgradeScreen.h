@@ -50,15 +50,6 @@ public:
     /// True plays the sounds of the workshop, false silences them.
     void Mute(bool enable) { ambience.SetPlaying(enable); }
 
-    void Destroy() override {
-        pager->StoreKind();
-        tutorial.reset();
-        pages.clear();
-        Mute(false);
-        noMoneyScreen->Destroy();
-        Screen::Destroy();
-    }
-
 protected:
     using ScreenOf<ScreenSettings>::settings;
 

@@ -77,7 +77,6 @@ TEST_CASE("each page has the rows and the dock of its kind; a locked one has nei
     CHECK(ActiveChildren(game.At("Dock")) == "");
     CHECK(TextAt(game.At("Pages/Kinds/mortar"), "Locked/Experience/Label") == "13500");
 
-    game.screen->Destroy();
     game.Build();
     CHECK(game.screen->GetCurrentKindShip() == "mortar");
 }

@@ -176,7 +176,7 @@ void RaceForChest::Stop() {
 
 void RaceForChest::SetShown(bool shown) {
     isShown = shown;
-    if (const auto fog = world ? world->Get<Ambience>() : nullptr)
+    if (const auto fog = world->Get<Ambience>())
         fog->SetEnabled(shown);
     if (camera)
         camera->Root()->SetActive(shown);

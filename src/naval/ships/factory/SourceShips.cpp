@@ -30,20 +30,18 @@ bool IsFit(const Ref<Node>& model, const ShipRecipe& recipe, const SourceShipsDa
 SourceShips::SourceShips(const Ref<Node>& model, SourceShipsData given, bool collectStats)
     : SourceUnits(model, given.hoowerData, "ship"), data(std::move(given)), collectStats(collectStats) {
     for (const auto& recipe : ShipRecipe::All())
-        if (recipe.isSold && CanSpawn())
-            poolsShip[recipe.kind] = Make<CacherObjects<BaseShip>>(
-                [this, kind = recipe.kind] { return Create(buildsFor, Math::zero, kind); }, mostOfOneKind);
+        pools.push_back(Make<CacherObjects<BaseShip>>(
+            [this, kind = recipe.kind] { return Create(buildsFor, Math::zero, kind); }, mostOfOneKind));
 }
 
 Ref<BaseShip> SourceShips::Spawn(Vec3 pos, std::string_view kindShip, Side side) {
-    const auto* pool = poolsShip.Find(Strings::ToLower(kindShip));
-    if (!pool || !CanSpawn())
+    const auto* recipe = ShipRecipe::Find(Strings::ToLower(kindShip));
+    if (!recipe || !recipe->isSold || !CanSpawn())
         return {};
     buildsFor = side;
-    const auto ship = (*pool)->GetObject();
-    if (!ship || !ship->Transform())
-        return {};
-    Launch(*ship, pos.x, side);
+    const auto ship = pools[recipe - ShipRecipe::All().data()]->GetObject();
+    if (ship)
+        Launch(*ship, pos.x, side);
     return ship;
 }
 
@@ -75,16 +73,9 @@ Owned<BaseShip> SourceShips::CreateOn(const Ref<Node>& model, std::string_view k
 
 std::vector<Ref<IShip>> SourceShips::GetShips() const {
     std::vector<Ref<IShip>> ships;
-    for (const auto& [kind, pool] : poolsShip)
-        for (const auto& ship : pool->All())
-            if (ship && ship->Transform())
-                ships.emplace_back(ship);
+    for (const auto& pool : pools)
+        ships.insert(ships.end(), pool->All().begin(), pool->All().end());
     return ships;
-}
-
-void SourceShips::Destroy() {
-    for (const auto& [kind, pool] : std::exchange(poolsShip, {}))
-        pool->Clear([](BaseShip& ship) { ship.Destroy(); });
 }
 
 } // namespace Tessaron

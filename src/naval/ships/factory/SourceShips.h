@@ -1,7 +1,6 @@
 #pragma once
 
 #include "battle/troops/SourceUnits.h"
-#include "engine/core/OrderedMap.h"
 #include "foundation/pool/CacherObjects.h"
 #include "naval/ships/BaseShip.h"
 #include "naval/ships/factory/SourceShipsData.h"
@@ -36,11 +35,8 @@ public:
     /// The ships that are out, sinking ones included, pool after pool.
     std::vector<Ref<IShip>> GetShips() const;
 
-    /// Takes every ship off the sea; it makes no more.
-    void Destroy();
-
 private:
-    OrderedMap<std::string, Owned<CacherObjects<BaseShip>>> poolsShip;
+    OwnedList<CacherObjects<BaseShip>> pools; ///< By the places of their recipes.
     Side buildsFor = Side::None;
     bool collectStats;
 };

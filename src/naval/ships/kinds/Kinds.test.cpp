@@ -106,7 +106,7 @@ TEST_CASE("a kamikaze blows up near an enemy or when it is sunk, and hurts frien
         REQUIRE(game.Until([&] { return boat->IsDie(); }));
         game.Frames(2);
         enemy->Destroy();
-        harm = 300;
+        harm = 0;
     }
     game.Seconds(1);
     CHECK(enemy->HealthAmount() == 300 - harm);
@@ -185,7 +185,7 @@ TEST_CASE("a boarding ship holds and tows its catch until that changes sides, or
         CHECK(boarder->IsActive());
     }
     SUBCASE("the boarder is destroyed") {
-        game.Sea().SourceOf(Side::First).Destroy();
+        boarder->Destroy();
     }
     game.Frames(2);
     CHECK(!isTowed());

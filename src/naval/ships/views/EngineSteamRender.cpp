@@ -20,17 +20,12 @@ void EngineSteamRender::PlayEffects(bool play) {
 
 void EngineSteamRender::Update(bool isEnableEngine) {
     constexpr float wakeSeconds = 0.4f;
-    if (std::exchange(underWay, isEnableEngine) == isEnableEngine || !settings)
+    if (std::exchange(underWay, isEnableEngine) == isEnableEngine)
         return;
     PlayEffects(isEnableEngine);
     wakeChange.Kill();
     if (settings->wake)
         wakeChange = Tween::Scale(settings->wake, isEnableEngine ? fullWake : Math::zero, wakeSeconds);
-}
-
-void EngineSteamRender::Destroy() {
-    PlayEffects(false);
-    ComponentEntity::Destroy();
 }
 
 } // namespace Tessaron

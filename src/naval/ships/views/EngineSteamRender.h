@@ -28,7 +28,6 @@ public:
     void Enable() { Update(true); }
     void Disable() { Update(false); }
     void Update(bool isEnableEngine);
-    void Destroy() override;
 
 private:
     void PlayEffects(bool play);

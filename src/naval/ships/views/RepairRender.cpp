@@ -20,7 +20,7 @@ void RepairRender::ShowRepairShip(int id, Vec3 mended, Vec3 mender) {
 
 void RepairRender::UpdateRepair(int id, Vec3 mended, Vec3 mender) const {
     const auto found = lines.find(id);
-    if (found == lines.end() || !found->second)
+    if (found == lines.end())
         return;
     const Vec3 lift = Math::up * settings->beamHeight;
     found->second->SetPosition(mended + lift);
@@ -28,7 +28,7 @@ void RepairRender::UpdateRepair(int id, Vec3 mended, Vec3 mender) const {
 }
 
 void RepairRender::SetZoneShown(bool shown) const {
-    if (settings && settings->circle)
+    if (settings->circle)
         settings->circle->SetActive(shown);
 }
 

@@ -46,7 +46,7 @@ void ShipRender::Reset() {
 }
 
 void ShipRender::SetAfloat(bool afloat) const {
-    if (settings && settings->deck)
+    if (settings->deck)
         settings->deck->SetActive(afloat);
 }
 
@@ -67,7 +67,7 @@ void ShipRender::Spawn(std::function<void()> onFinishRespawn) {
 
 void ShipRender::Health(float amount01) {
     Animate("Health", amount01);
-    if (model && settings->healthRender)
+    if (settings->healthRender)
         ShowLossOnBar(healthBar, amount01, model, {"Canvas", barPattern});
 }
 
@@ -78,8 +78,6 @@ void ShipRender::HideHealth() {
 
 void ShipRender::Dead(std::function<void()> onDead) {
     onDelaySpawn.Cancel();
-    if (!model)
-        return;
     hull->SetEnabled(false);
     effectDestroy.Play();
     Putout();

@@ -15,13 +15,8 @@ void AttackRender::Open(std::function<void()> cancel, std::function<void()> atta
     settings->namePlayer1->ShowPlainText(name1);
     settings->namePlayer2->ShowPlainText(name2);
     onDelayShow.Cancel();
-    onDelayShow = Timer::In(*this, secondsToCancel, std::move(attack));
+    onDelayShow = Timer::In(*root, secondsToCancel, std::move(attack));
     Screen::Open();
-}
-
-void AttackRender::Destroy() {
-    onDelayShow.Cancel();
-    Screen::Destroy();
 }
 
 } // namespace Tessaron

@@ -19,10 +19,9 @@ class AttackRender : public ScreenOf<AttackRenderSettings> {
 public:
     explicit AttackRender(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {}
 
-    /// `attack` is called after a second and a half even if the window has closed; only `Destroy` stops that.
+    /// `attack` is called after a second and a half even if the window has closed; only its end stops that.
     void Open(std::function<void()> cancel, std::function<void()> attack, const std::string& name1,
               const std::string& name2);
-    void Destroy() override;
 
 private:
     Timer onDelayShow;

@@ -12,19 +12,12 @@ DownmenuRender::DownmenuRender(const Ref<Node>& pattern) : ScreenOf(pattern, "Ca
     Log::ShowScreen("mainload_opened");
 }
 
-void DownmenuRender::MarkerOpenUpShip(bool show) {
-    if (root)
-        ships.ShowMarker(show);
+DownmenuRender::~DownmenuRender() {
+    Log::HideScreen("mainload_closed");
 }
 
 void DownmenuRender::BindTo(ScrollerScreens& scroller) const {
     scroller.BindTabs(*OpenShipUpgrader(), *OpenLeaderboad(), *OpenBaza());
-}
-
-void DownmenuRender::Destroy() {
-    if (root)
-        Log::HideScreen("mainload_closed");
-    Screen::Destroy();
 }
 
 } // namespace Tessaron

@@ -19,18 +19,17 @@ public:
 class DownmenuRender : public ScreenOf<DownmenuRenderSettings> {
 public:
     explicit DownmenuRender(const Ref<Node>& pattern);
+    ~DownmenuRender() override;
 
     const Ref<Toggle>& OpenLeaderboad() const { return leaderboad.GetToggle(); }
     const Ref<Toggle>& OpenBaza() const { return baza.GetToggle(); }
     const Ref<Toggle>& OpenShipUpgrader() const { return ships.GetToggle(); }
 
     void MarkerOpenBaza(bool show) { baza.ShowMarker(show); }
-    void MarkerOpenUpShip(bool show);
+    void MarkerOpenUpShip(bool show) { ships.ShowMarker(show); }
 
     /// Lets the tabs turn its pages, and switches the middle one on.
     void BindTo(ScrollerScreens& scroller) const;
-
-    void Destroy() override;
 
 private:
     MenuTab leaderboad{settings->leaderboad}, baza{settings->bazaUpgrade}, ships{settings->shipUpgrader};

@@ -78,12 +78,6 @@ CommanderInfo& SeaVisit::Me() const {
     return game->User->Profile();
 }
 
-void SeaVisit::Leave() {
-    bar->untakenGold = 0;
-    if (island)
-        island->OnLeave();
-}
-
 Routine SeaVisit::Load() {
     const auto standings = std::make_shared<Standings>();
     co_await LoadLeaderboadData(game, standings);

@@ -27,9 +27,6 @@ class SeaVisit : public Tracked, public Collection::IUpdate {
 public:
     SeaVisit(Ref<Game> game, Ref<TopMenuRender> bar);
 
-    /// The last step before it ends.
-    void Leave();
-
     /// Until the last step of the loading, which comes seconds after the loading screens have closed.
     bool IsLoading() const { return loading->Running(); }
 

@@ -32,8 +32,8 @@ void StateLobby::EndVisit() {
     ShowSettings(false);
     topMenuResource->Hide();
     topMenuResource->StopFlights();
-    visit->Leave();
     visit.reset();
+    topMenuResource->untakenGold = 0;
     Screen::DestroyLeft();
 }
 
