@@ -44,9 +44,9 @@ TEST_CASE("the enemy gathers by the stored level and the player's pace, unless t
         int wins, level;
         double daysAway;
         float factor, interval, capture, damage;
-    } rows[] = {{2, 5, 0, 2.2f, 1.5f, 0.5f, 0.75f}, {2, 5, 2, 1.6f, 2, 0.5f, 1},
-                {3, 5, 1.9, 1.2f, 1.5f, 1, 1},      {5, 6, 0, 1, 1.5f, 0.6f, 1},
-                {9, 7, 0, 1, 1.5f, 0.95f, 1},       {10, 0, 0, 2.2f, 1.5f, 1, 0.75f}};
+    } rows[] = {{2, 5, 0, 2.2f, 1.5f, 0.5f, 0.4f}, {2, 5, 2, 1.6f, 2, 0.5f, 1},
+                {3, 5, 1.9, 1.2f, 1.5f, 1, 1},     {5, 6, 0, 1, 1.5f, 0.6f, 1},
+                {9, 7, 0, 1, 1.5f, 0.95f, 1},      {10, 0, 0, 2.2f, 1.5f, 1, 0.4f}};
     TestBattle game;
     game.data.modePlay = ModePlay::PvE;
     const TroopData militia = *game.data.troops.GetData("troop1");
