@@ -127,10 +127,6 @@ float BattleModeBase::Duration() const {
     return BattleClock().TotalDurationTime();
 }
 
-bool BattleModeBase::IsTimeUp() const {
-    return BattleClock().IsTimeUp();
-}
-
 void BattleModeBase::Begin(ModePlay modePlay, bool playerGathersByHand, const Ref<Node>& pauseMenu) {
     result.timeStartFight = The<Clock>().Time();
     verdict = Verdict::NONE;
@@ -253,6 +249,7 @@ void BattleModeBase::CountResult(Side failSide) {
                                              : Verdict::DRAW;
     for (const Side side : {Side::First, Side::Second})
         PlayerOf(side).StatisticsFight.buildingCaptured = ColonyOf(side).BuildingsManager->CountDestroyed();
+    const bool byClock = BattleClock().IsTimeUp();
     result = {.verdict = verdict,
               .mode = Mode(),
               .timeStartFight = TimeStartFight(),
@@ -263,7 +260,8 @@ void BattleModeBase::CountResult(Side failSide) {
               .player1 = PlayerOf(Side::First).StatisticsFight,
               .player2 = PlayerOf(Side::Second).StatisticsFight,
               .byHouses =
-                  failSide != Side::None && !IsTimeUp() && ColonyOf(failSide).BuildingsManager->Count() == 0};
+                  failSide != Side::None && !byClock && ColonyOf(failSide).BuildingsManager->Count() == 0,
+              .byClock = byClock};
 }
 
 void BattleModeBase::StandDown(Side side, Side failSide) {

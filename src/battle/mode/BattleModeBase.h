@@ -45,7 +45,6 @@ public:
     float Duration() const;
     /// Empty until it has ended.
     const BattleResult& Result() const { return result; }
-    bool IsTimeUp() const;
 
     /// In game time.
     float TimeStartFight() const { return result.timeStartFight; }

@@ -17,6 +17,7 @@ struct BattleResult {
     int score1 = 0, score2 = 0;
     BattleStatistics player1, player2;
     bool byHouses = false; ///< The loser's last house has fallen.
+    bool byClock = false;
 
     bool IsWin() const { return verdict == Verdict::WIN; }
     bool IsDraw() const { return verdict == Verdict::DRAW; }

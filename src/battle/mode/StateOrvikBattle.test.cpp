@@ -132,17 +132,27 @@ TEST_CASE(
     CHECK(gear->ActiveSelf());
 }
 
-TEST_CASE("the window of a defeat tells of the last house, and of nothing else") {
-    for (const bool houses : {true, false}) {
+TEST_CASE("the window of a defeat tells of the last house or of the clock, and of nothing else") {
+    for (const std::string cause : {"Battle.HousesLost", "Battle.TimeUp", "surrender"}) {
+        CAPTURE(cause);
         CampGame game;
-        game.Attack();
-        for (const auto& house : ViewBattlefield::Buildings(Side::First))
-            if (houses)
+        game.Me().Baza.Structures.push_back({"wall1", 1});
+        auto& battle = game.Attack();
+        if (cause == "Battle.HousesLost") {
+            for (const auto& house : ViewBattlefield::Buildings(Side::First))
                 house->Capture(Side::Second, 5000);
+        } else if (cause == "Battle.TimeUp") {
+            battle.PauseAI(true);
+            battle.bazaPlayer1->walls.at(0)->Health.Decrease(10'000);
+            game.step = 1;
+            REQUIRE(game.Until([&] { return battle.verdict != Verdict::NONE; }, 300));
+            game.step = 1.0 / 20;
+        }
         game.state->EndBattleWith(Verdict::FAIL);
         game.Seconds(6);
         REQUIRE(game.CanPress("Ok"));
-        CHECK(game.Shows(Localized("Battle.HousesLost")) == houses);
+        for (const std::string line : {"Battle.HousesLost", "Battle.TimeUp"})
+            CHECK(game.Shows(Localized(line)) == (line == cause));
         CHECK(TextFaults().empty());
     }
 }

@@ -27,14 +27,14 @@ void BattleResultSetting::Show(Side failSide, const BattleModeBase& battle) {
     draw->SetActive(failSide == Side::None);
 
     // A castle and a surrender need no word.
-    const bool byClock = battle.IsTimeUp(), byHouses = battle.Result().byHouses;
-    housesTaken->SetActive(byHouses && failSide == Side::Second);
-    housesLost->SetActive(byHouses && failSide == Side::First);
-    timeUp->SetActive(byClock);
+    const BattleResult& result = battle.Result();
+    housesTaken->SetActive(result.byHouses && failSide == Side::Second);
+    housesLost->SetActive(result.byHouses && failSide == Side::First);
+    timeUp->SetActive(result.byClock);
 
     housesSide1->Show(*battle.ColonyOf(Side::First).BuildingsManager);
     housesSide2->Show(*battle.ColonyOf(Side::Second).BuildingsManager);
-    points->SetLocalScale(Vec3(byClock ? 1 : sizeOfIdlePoints));
+    points->SetLocalScale(Vec3(result.byClock ? 1 : sizeOfIdlePoints));
     CountUp(*this, scoreSide1, battle.Score(Side::First));
     CountUp(*this, scoreSide2, battle.Score(Side::Second));
 }

@@ -190,8 +190,7 @@ Routine BattleVisit::ShowDefeat(BattleResult result) {
     co_await LoadPlace(Fight->Player2);
     if (!PutUpTotals("DefeatBattle"))
         co_return;
-    if (result.byHouses)
-        renderVictoryScreen->TellOfLostHouses();
+    renderVictoryScreen->TellCause(result);
     renderVictoryScreen->Open(false, 0, Fight->Player2->Name, place + 1, Fight->RewardExp);
     // A lost lesson has taken its field away, and the banner with it. Who surrenders knows how it has ended.
     if (mode && result.verdict != Verdict::CAPITULATION) {

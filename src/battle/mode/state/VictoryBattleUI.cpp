@@ -3,7 +3,7 @@
 #include "foundation/log/Log.h"
 
 COMPONENT(VictoryRenderSettings, positionsUp, position, namePlayerWon, addedScore, ok, closeDurationSec,
-          captionResultBattle, sourceResource, housesLost)
+          captionResultBattle, sourceResource, housesLost, timeUp)
 
 VictoryBattleUI::VictoryBattleUI(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {
     Anim().onEvent.Add(*this, [this](const std::string& report) { OnReport(report); });
@@ -21,6 +21,11 @@ void VictoryBattleUI::Open(bool win, int upPos, const std::string& name, int pos
     if (settings->positionsUp)
         settings->positionsUp->GetNode().SetActive(upPos > 0);
     ScreenOf::Open();
+}
+
+void VictoryBattleUI::TellCause(const BattleResult& result) const {
+    settings->housesLost->SetActive(result.byHouses);
+    settings->timeUp->SetActive(result.byClock);
 }
 
 void VictoryBattleUI::Hurry() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/mode/BattleResult.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/ui/Screen.h"
 #include "foundation/ui/elements/TextExtended.h"
@@ -15,7 +16,7 @@ public:
     float closeDurationSec = 0.2f;
     Ref<TextExtended> captionResultBattle;
     ChestCoins::ChestCoinsData sourceResource;
-    Ref<Node> housesLost; ///< The line of a defeat that came with the last house.
+    Ref<Node> housesLost, timeUp; ///< The line of a defeat that came with the last house or by the clock.
 
     void Fields(FieldVisitor& v) override;
 };
@@ -33,7 +34,8 @@ public:
 
     /// A win shows `pos` - 1 as the place, and the places climbed only when there are some.
     virtual void Open(bool win, int upPos, const std::string& name, int pos, int addedScore);
-    void TellOfLostHouses() const { settings->housesLost->SetActive(true); }
+    /// For a defeat. A castle and a surrender need no word.
+    void TellCause(const BattleResult& result) const;
     /// Comes into view without waiting for the banner any longer.
     void Hurry();
     /// The callback of a second closing is dropped.
