@@ -51,7 +51,7 @@ public:
         return GetGame()->StateControllerGame.State().As<State>();
     }
     Tessaron::SeaVisit& Lobby() const { return *StateIfIn<Tessaron::StateLobby>()->Visit(); }
-    void Reload() const { StateIfIn<Tessaron::StateLobby>()->Reload(); }
+    void Reload() const { StateIfIn<Tessaron::StateLobby>()->RestartLoadlobby(); }
 
     /// Presses one of the debug buttons that come with the lobby's settings.
     void Shortcut(const std::string& caption) {

@@ -130,9 +130,10 @@ TEST_CASE("cell 8 unlocks the leaderboard at the next loading") {
     CHECK(game.map->btnLeaderboad->currentState == LeaderboadBtnState::State::Unlocked);
 }
 
-TEST_CASE(
-    "the town grows while the game is closed, the home only when it is told, and both numbers show it") {
+TEST_CASE("a town that grows does so while the game is closed, the home only when it is told, and both "
+          "numbers show it") {
     MapGame game;
+    game.State(15).settlementData->autoGenerate = true;
     game.Reopen(7200);
     game.map->UpdateSettlement(33, "somebody else");
     game.Frames(2);
