@@ -134,6 +134,7 @@ TEST_CASE("a town that grows does so while the game is closed, the home only whe
           "numbers show it") {
     MapGame game;
     game.State(15).settlementData->autoGenerate = true;
+    game.Frames(1);
     game.Reopen(7200);
     game.map->UpdateSettlement(33, "somebody else");
     game.Frames(2);
