@@ -1,10 +1,7 @@
 #include "screens/forms/SimpleFormRender.h"
 
-#include "engine/ui/controls/Button.h"
-
 SimpleFormRender::SimpleFormRender(const Ref<Node>& pattern) : Screen(pattern, "Canvas") {
     SetSiblingIndex(100);
-    root->GetInChildren<Button>()->onClick.Add(*this, [this] { Close([this] { Destroy(); }); });
 }
 
 void SimpleFormRender::Open(std::function<void()> onClose) {

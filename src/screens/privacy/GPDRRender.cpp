@@ -3,10 +3,9 @@
 #include "platform/device/UrlOpener.h"
 #include "platform/storage/Services.h"
 
-COMPONENT(GPDRSettings, ok, policy)
+COMPONENT(GPDRSettings, policy)
 
 GPDRRender::GPDRRender(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {
-    settings->ok->onClick.Add(*this, [this] { Close(); });
     settings->policy->onClick.Add(*this, OpenPolicy);
 }
 

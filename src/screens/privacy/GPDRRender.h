@@ -5,7 +5,7 @@
 
 class GPDRSettings : public Component {
 public:
-    Required<Button> ok, policy;
+    Required<Button> policy;
 
     void Fields(FieldVisitor& v) override;
 };
@@ -19,6 +19,7 @@ public:
 
     /// Notes the agreement, and destroys the window.
     void Close();
+    void Dismiss() override { Close(); }
     /// Opens the address "privacyPolicyUrl" of the services in the browser.
     static void OpenPolicy();
 };

@@ -10,8 +10,6 @@ public:
     const Ref<Node>& Transform() const { return model; }
     /// Zero once the node is gone.
     Vec3 Direction() const { return model ? model->Forward() : Math::zero; }
-    /// The direction is given in the axes of the parent.
-    void SetDirection(Vec3 direction) const { model->SetLocalRotation(Math::LookRotation(direction)); }
     /// Turns about the vertical only.
     void LookAt(Vec3 point) const { model->LookAt({point.x, model->Position().y, point.z}); }
 
