@@ -2,6 +2,8 @@
 
 #include "app/analytics/AppMetricController.h"
 #include "app/analytics/GameEventsService.h"
+#include "engine/paint/Backdrop.h"
+#include "engine/ui/UiWalk.h"
 #include "lobby/hexmap/HexMapManager.h"
 #include "screens/tips/Dialogue.h"
 
@@ -20,9 +22,23 @@ void ReportStep(const std::string& step) {
         metrics->Tutorial(step);
 }
 
+/// Only a window darkens what is behind it; the top bar has its height, too, once coins have flown there.
+bool IsWindowOpen() {
+    return std::ranges::any_of(WalkInterface(), [](const ShownNode& shown) {
+        return shown.height >= Heights::window && shown.takesPointer && shown.GetNode().Get<Backdrop>();
+    });
+}
+
+/// Behind a window it would come and go unread.
+Routine ShowTip(std::string tag, float delay = 0) {
+    co_await GameSeconds(delay);
+    co_await Until([] { return !IsWindowOpen(); });
+    co_await DialogueManager::ShowTip(tag);
+}
+
 Routine ReportedTip(std::string event, std::string tag, float delay) {
     ReportTip(event);
-    co_await DialogueManager::ShowTip(tag, delay);
+    co_await ShowTip(tag, delay);
 }
 
 } // namespace
@@ -51,19 +67,19 @@ void LobbyTutorialManager::StartStage(int number) {
 }
 
 Routine LobbyTutorialManager::TutorialStage1() {
-    co_await DialogueManager::ShowTip("Tip.Hello", 0.01f);
+    co_await ShowTip("Tip.Hello", 0.01f);
     ReportTip("TipFirstBattleMoveArmy");
     ReportStep("01_show_tip_enter_battle");
     if (user->ArmySettlementHex > 1) {
-        co_await DialogueManager::ShowTip("Tip.FirstBattleMoveArmy", 1);
+        co_await ShowTip("Tip.FirstBattleMoveArmy", 1);
         ReportTip("TipEnterBattle");
     } else {
-        co_await DialogueManager::ShowTip("Tip.MoveArmy5", 0.1f);
+        co_await ShowTip("Tip.MoveArmy5", 0.1f);
     }
     const auto map = manager && manager->infoBattle ? manager->currentHexMapState : nullptr;
     if (!map || map->ongoingBattles.empty())
-        co_await DialogueManager::ShowTip("Tip.MoveArmy5", 0.1f);
-    co_await DialogueManager::ShowTip("Tip.EnterBattle", 2);
+        co_await ShowTip("Tip.MoveArmy5", 0.1f);
+    co_await ShowTip("Tip.EnterBattle", 2);
 }
 
 Routine LobbyTutorialManager::TutorialStage2() {
@@ -71,7 +87,7 @@ Routine LobbyTutorialManager::TutorialStage2() {
     ReportTip("TipTakeCardLegioner");
     ReportStep("03_show_tip_card_legioner");
     if (user && !user->Fleet.units.Find("troop2")) {
-        co_await DialogueManager::ShowTip("Tip.TakeCardLegioner");
+        co_await ShowTip("Tip.TakeCardLegioner");
         ReportStep("04_took_card_legioner");
     }
     co_await ReportedTip("TipEnterUpgradeTroop", "Tip.EnterUpgradeTroop", 1);
@@ -80,7 +96,7 @@ Routine LobbyTutorialManager::TutorialStage2() {
 }
 
 Routine LobbyTutorialManager::TutorialStage2_IfBattleFail() {
-    co_await DialogueManager::ShowTip("Tip.FailBattle", 2);
+    co_await ShowTip("Tip.FailBattle", 2);
 }
 
 Routine LobbyTutorialManager::TutorialStage3() {

@@ -1,5 +1,6 @@
 #include "lobby/tutorial/LobbyTutorialManager.h"
 
+#include "engine/ui/Height.h"
 #include "screens/tips/Dialogue.h"
 #include "testing/MapGame.h"
 
@@ -50,4 +51,20 @@ TEST_CASE("each stage shows the tips that fit the record, and every tip can be c
         }
         CHECK(seen == each.tips);
     }
+}
+
+TEST_CASE("a tip waits for an open window, and for no bar that was raised among the windows") {
+    Orvik::Hexmap::MapGame game;
+    const auto canvas = game.Build(R"({ "name": "Canvas", "Canvas": {} })");
+    Height::Set(game.Spawn("screens/ResourceInfo", canvas), Heights::window);
+    const auto window = game.Spawn("ui/Window", canvas);
+    const auto player = std::make_shared<CommanderInfo>();
+    game.loader->GetNode().Add<LobbyTutorialManager>()->RunTutorial(player, game.map);
+
+    const auto isGreeted = [] { return DialogueManager::Find("Tip.Hello")->IsShown(); };
+    game.Seconds(3);
+    CHECK_FALSE(isGreeted());
+    window->Destroy();
+    game.Frames(2);
+    CHECK(isGreeted());
 }
