@@ -50,8 +50,6 @@ void NoMoneyScreen::ShowButtonAds(int amountGold, std::function<void()> onClick)
 }
 
 void NoMoneyScreen::Close() {
-    if (!root)
-        return;
     ForgetButtons();
     HideOffer();
     Screen::Close();

@@ -112,7 +112,7 @@ void SlotUnitRender::Drop() {
 }
 
 bool SlotUnitRender::IsHeld() const {
-    return playable && dragObj && dragObj->IsDrag();
+    return playable && dragObj->IsDrag();
 }
 
 void SlotUnitRender::PutBack() {

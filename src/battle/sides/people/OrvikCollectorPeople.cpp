@@ -45,8 +45,7 @@ void OrvikCollectorPeople::StartMeasuring() {
 
 void OrvikCollectorPeople::StopMeasuring() {
     The<ObjectCollect>().onRegistry.RemoveAllOf(*this);
-    if (counter)
-        counter->Counter.onIncrease.RemoveAllOf(*this);
+    counter->Counter.onIncrease.RemoveAllOf(*this);
 }
 
 void OrvikCollectorPeople::Pause(float duration) {
@@ -61,7 +60,7 @@ void OrvikCollectorPeople::UpTotalCanCollect(const Tracked& object) {
 }
 
 Routine OrvikCollectorPeople::Collect() {
-    while (counter) {
+    for (;;) {
         if (counter->Amount() > plentyOfPeople || timeLazy > workBeforeRest) {
             co_await GameSeconds(The<Random>().Range(shortestRest, longestRest));
             timeLazy = 0;

@@ -53,6 +53,5 @@ void DamageWarriorSystem::Ignite(float dose) {
 
 void DamageWarriorSystem::Hurt(float damage, bool throughArmor) {
     const float coefficient = throughArmor ? ArmorCoefficient(armors, LastMaterial()) : 1;
-    if (health)
-        health->Decrease(damageMultyPerk.GetAmountDamage(damage) * coefficient);
+    health->Decrease(damageMultyPerk.GetAmountDamage(damage) * coefficient);
 }

@@ -25,7 +25,7 @@ void Cannon::LoadShell() {
 }
 
 void Cannon::Fire(Vec3 targetPos) {
-    if (barrels.empty() || !render->Transform())
+    if (barrels.empty())
         return;
     if (firesShells)
         render->Fire();

@@ -17,8 +17,6 @@ void CrewCannon::Deactivate() {
 }
 
 void CrewCannon::Fire(Vec3 targetPos) {
-    if (!cannon)
-        return;
     if (reloading && !reloading->Finished())
         reloading->Unpause();
     else
@@ -28,24 +26,21 @@ void CrewCannon::Fire(Vec3 targetPos) {
 
 Routine CrewCannon::Reload() {
     co_await GameSeconds(data.timeReload / 2);
-    if (cannon)
-        cannon->LoadShell();
+    cannon->LoadShell();
     co_await GameSeconds(data.timeReload / 2);
-    if (cannon)
-        cannon->SetupShell();
+    cannon->SetupShell();
 }
 
-Ref<Node> CrewCannon::CannonNode() const {
-    const auto render = cannon ? cannon->Render() : nullptr;
-    return render ? render->Transform() : nullptr;
+const Node& CrewCannon::CannonNode() const {
+    return *cannon->Render()->Transform();
 }
 
 PartList CrewCannon::NearingAngleEnemy(PartList enemies) const {
-    return OrderedByAngle(std::move(enemies), *CannonNode());
+    return OrderedByAngle(std::move(enemies), CannonNode());
 }
 
 PartList CrewCannon::NearingDistanceEnemy(PartList enemies) const {
-    const auto distance = [from = CannonNode()->Position()](const Ref<PartObject>& part) {
+    const auto distance = [from = CannonNode().Position()](const Ref<PartObject>& part) {
         return glm::distance(from, part->GetNode().Position());
     };
     std::erase_if(enemies, [&](const Ref<PartObject>& part) {
@@ -56,7 +51,7 @@ PartList CrewCannon::NearingDistanceEnemy(PartList enemies) const {
 }
 
 Routine CrewCannon::Command() {
-    while (CannonNode()) {
+    for (;;) {
         if (cannon->IsCharged() && !view->PartObjects().empty())
             co_await (data.aimingEnable ? AimAtNearest() : FireAtNearest());
         co_await NextFrame();
@@ -76,11 +71,11 @@ Routine CrewCannon::FireAtNearest() {
 
 Routine CrewCannon::AimAtNearest() {
     const auto& seen = view->PartObjects();
-    const auto target = NearestPart(angleFilter ? NearingAngleEnemy(seen) : seen, CannonNode()->Position(),
+    const auto target = NearestPart(angleFilter ? NearingAngleEnemy(seen) : seen, CannonNode().Position(),
                                     data.minDistance, data.maxDistance);
-    for (bool firstLook = true; target && CannonNode(); firstLook = false) {
+    for (bool firstLook = true; target; firstLook = false) {
         const auto render = cannon->Render();
-        const Vec3 from = CannonNode()->Position(), at = target->GetNode().Position();
+        const Vec3 from = CannonNode().Position(), at = target->GetNode().Position();
         if (glm::distance(from, at) > data.maxDistance)
             co_return;
         // The cannon turns about the vertical only, so after the first look the target's height is left out.

@@ -29,7 +29,7 @@ private:
     Routine AimAtNearest();
     Routine FireAtNearest();
     Routine Reload();
-    Ref<Node> CannonNode() const;
+    const Node& CannonNode() const;
 
     CrewCannonData data;
     Ref<ICannon> cannon;

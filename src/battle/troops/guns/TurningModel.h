@@ -8,8 +8,7 @@ public:
     explicit TurningModel(Ref<Node> model) : model(std::move(model)) {}
 
     const Ref<Node>& Transform() const { return model; }
-    /// Zero once the node is gone.
-    Vec3 Direction() const { return model ? model->Forward() : Math::zero; }
+    Vec3 Direction() const { return model->Forward(); }
     /// Turns about the vertical only.
     void LookAt(Vec3 point) const { model->LookAt({point.x, model->Position().y, point.z}); }
 

@@ -25,7 +25,7 @@ void CrewRotateTower::Deactivate() {
 }
 
 Routine CrewRotateTower::Sweep() {
-    while (const auto head = view->Transform()) {
+    for (const auto head = view->Transform();;) {
         if (!CanFire())
             head->RotateLocal(data.direction, rotateSpeed * The<Clock>().Delta());
         co_await NextFrame();

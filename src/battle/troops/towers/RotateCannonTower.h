@@ -17,7 +17,7 @@ public:
     int ID() const override { return id; }
     Bounds WalkSize() const;
     bool IsClockDirRotate() const { return crew && crew->rotateSpeed > 0; }
-    bool CanFire() const { return crew && Transform() && crew->CanFire(); }
+    bool CanFire() const { return crew && crew->CanFire(); }
 
     /// It spares that side; for `None` it fires at both.
     void Activate(Side side, float startAngle = 0);

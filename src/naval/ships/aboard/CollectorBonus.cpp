@@ -11,7 +11,7 @@ bool CollectorBonus::Touches(const BattleBonus& bonus) const {
 }
 
 Routine CollectorBonus::Collect() {
-    while (collider) {
+    for (;;) {
         const auto bonus =
             ObjectCollect::Get<BattleBonus>([this](const BattleBonus& one) { return Touches(one); });
         if (bonus && bonus->CurrentState.Get() == BattleBonus::State::Life) {

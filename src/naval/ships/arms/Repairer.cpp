@@ -6,8 +6,7 @@
 namespace Tessaron {
 
 bool Repairer::CanRepair(const Ref<IShip>& ship) const {
-    return ship && ship->Transform() && viewPoint &&
-           glm::distance(ship->Transform()->Position(), viewPoint->Position()) < data.maxDistRepair;
+    return ship && glm::distance(ship->Transform()->Position(), viewPoint->Position()) < data.maxDistRepair;
 }
 
 void Repairer::Activate(Side side) {
@@ -45,7 +44,7 @@ void Repairer::PickTargets(Side side) {
 
 void Repairer::DrawBeams() const {
     for (const auto& ship : targets)
-        if (ship && ship->Transform() && viewPoint)
+        if (ship)
             render.UpdateRepair(ship->ID(), ship->Transform()->Position(), viewPoint->Position());
 }
 

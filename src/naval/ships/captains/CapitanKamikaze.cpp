@@ -16,14 +16,14 @@ float CapitanKamikaze::DistanceTo(const IShip& other) const {
 
 Ref<IShip> CapitanKamikaze::FirstEnemyWithin(float reach) const {
     return ObjectCollect::GetIn<IShip>({ship->Position(), Vec3(reach)}, [&](const IShip& other) {
-        return other.GetSide() != side && other.Transform() && DistanceTo(other) < reach;
+        return other.GetSide() != side && DistanceTo(other) < reach;
     });
 }
 
 Routine CapitanKamikaze::CheckCanAttack() {
     const float sight = 5 * data.distanceDetonation;
     onStartEngine.Raise();
-    while (ship) {
+    for (;;) {
         if (const auto enemy = FirstEnemyWithin(sight)) {
             onDetectEnemy.Raise((sight - DistanceTo(*enemy) + data.distanceDetonation) / sight);
             if (FirstEnemyWithin(data.distanceDetonation)) {

@@ -10,7 +10,7 @@ Ref<PartObject> CapitanRemtoksmall::Target(Vec3 pos, Vec3 dir) const {
 
 Routine CapitanRemtoksmall::CheckObstacle() {
     onStartEngine.Raise();
-    while (ship) {
+    for (;;) {
         for (const float edge : {-data.radiusBoundShip, data.radiusBoundShip}) {
             if (const auto part = Target(ship->Position() + ship->Right() * edge, ship->Forward())) {
                 onDetectTarget.Raise(*part);

@@ -27,14 +27,14 @@ bool CapitanShun::IsEnemy(Vec3 pos, Vec3 dir) const {
 }
 
 bool CapitanShun::SeesEnemy(float alongHull, float toTheRight) const {
-    return ship && IsEnemy(ship->Position() + ship->Forward() * (alongHull * data.sizeZShip),
-                           ship->Right() * toTheRight);
+    return IsEnemy(ship->Position() + ship->Forward() * (alongHull * data.sizeZShip),
+                   ship->Right() * toTheRight);
 }
 
 // One ray a frame: stern, bow and middle to the right, then to the left.
 Routine CapitanShun::IsAboardAttack() {
     constexpr double secondsWhileStanding = 0.7, secondsWhileSailing = 0.5;
-    for (bool sailing = false; ship;) {
+    for (bool sailing = false;;) {
         bool alongside = false;
         for (const float toTheRight : {1.f, -1.f}) {
             const bool stern = SeesEnemy(-1, toTheRight);
@@ -46,7 +46,7 @@ Routine CapitanShun::IsAboardAttack() {
                 break;
             co_await NextFrame();
         }
-        if (ship && !viewbeach && std::exchange(sailing, !alongside) == alongside)
+        if (!viewbeach && std::exchange(sailing, !alongside) == alongside)
             (alongside ? onStopEngine : onStartEngine).Raise();
         co_await GameSeconds(alongside ? secondsWhileStanding : secondsWhileSailing);
     }
@@ -54,7 +54,7 @@ Routine CapitanShun::IsAboardAttack() {
 
 Routine CapitanShun::ViewEnemyBeach() {
     co_await GameSeconds(1);
-    while (ship) {
+    for (;;) {
         const auto part =
             ViewRayArea::GetLook<PartObject>(ship->Position() + MarchDirection(side) * data.sizeZShip,
                                              ship->Forward(), data.distanceLookBeach, data.layersBeach);

@@ -13,7 +13,7 @@ Ref<IShip> DogBehaviour::NearestFriendAhead(Side side) const {
     Ref<IShip> nearest;
     float least = std::numeric_limits<float>::infinity();
     for (const auto& other : ViewBattlefield::Ships(side)) {
-        if (other->ID() == id || !other->Transform())
+        if (other->ID() == id)
             continue;
         const Vec3 way = other->Transform()->Position() - ship->Position();
         const bool inLaneAhead =
@@ -28,7 +28,7 @@ Ref<IShip> DogBehaviour::NearestFriendAhead(Side side) const {
 
 Routine DogBehaviour::Guard(Side side) {
     constexpr float atHome = 0.5f;
-    while (ship) {
+    for (;;) {
         if (const auto master = NearestFriendAhead(side)) {
             co_await Escort(master);
         } else {
@@ -45,7 +45,7 @@ Routine DogBehaviour::Guard(Side side) {
 Routine DogBehaviour::Escort(Ref<IShip> master) {
     constexpr float secondsBetweenLooks = 0.5f, matchesSpeedWithin = 1.4f;
     float lastZ = master->Transform()->Position().z;
-    while (ship && master && master->Transform() && !master->IsDie()) {
+    while (master && !master->IsDie()) {
         const Vec3 at = master->Transform()->Position(), way = at - ship->Position();
         const float masterSpeed = std::abs(std::exchange(lastZ, at.z) - at.z) / secondsBetweenLooks;
         if (const float distance = glm::length(way); distance < data.distanceStop)

@@ -24,7 +24,7 @@ Routine Engine::Sail(Ref<Node> model, Vec3 moveTo) {
 }
 
 Routine Engine::Rotate(Ref<Node> model) {
-    while (model && Math::Angle(NextDirection, model->Forward()) >= usual.angleMinimal) {
+    while (Math::Angle(NextDirection, model->Forward()) >= usual.angleMinimal) {
         model->SetRotation(Math::RotateTowards(model->Rotation(), Math::LookRotation(NextDirection),
                                                data.speedRotate * The<Clock>().Delta()));
         co_await NextFrame();
@@ -32,7 +32,7 @@ Routine Engine::Rotate(Ref<Node> model) {
 }
 
 Routine Engine::Move(Ref<Node> model, Vec3 moveTo) {
-    while (model && glm::distance(model->Position(), moveTo) > usual.distanceStartStop) {
+    while (glm::distance(model->Position(), moveTo) > usual.distanceStartStop) {
         render->Enable();
         Advance(*model, moveTo, 2);
         co_await NextFrame();
@@ -41,7 +41,7 @@ Routine Engine::Move(Ref<Node> model, Vec3 moveTo) {
 }
 
 Routine Engine::Inertion(Ref<Node> model, Vec3 moveTo) {
-    while (model && glm::distance(model->Position(), moveTo) >= usual.distanceMinMove) {
+    while (glm::distance(model->Position(), moveTo) >= usual.distanceMinMove) {
         Advance(*model, moveTo, -1.4f);
         co_await NextFrame();
     }

@@ -27,13 +27,13 @@ void Steer::Activate(Vec3 toTarget) {
 void Steer::Deactivate() {
     if (task)
         task->Pause();
-    onResult.Raise(false, isForwardBlocked, model ? model->Position() + nextDirection : Math::one);
+    onResult.Raise(false, isForwardBlocked, model->Position() + nextDirection);
 }
 
 Routine Steer::Calc() {
     constexpr double secondsBetweenPasses = 0.33;
     constexpr Vec3 neverZero{0, 0, 0.0001f};
-    while (model) {
+    for (;;) {
         Pass();
         onResult.Raise(canMove, isForwardBlocked, model->Position() + nextDirection + neverZero);
         co_await GameSeconds(secondsBetweenPasses);

@@ -15,8 +15,6 @@ void Bomb::StartExplosion() {
 Routine Bomb::ExplosionUpdate() {
     constexpr double secondsToStrike = 0.2;
     const auto model = render->Transform();
-    if (!model)
-        co_return;
     const auto victims = ObjectCollect::Gets<ITransform>([&](ITransform& object) {
         return object.Transform() && filterDamage(*Ref(&object).Body()) &&
                glm::distance(object.Transform()->Position(), model->Position()) < data.radius;
@@ -24,7 +22,7 @@ Routine Bomb::ExplosionUpdate() {
     co_await GameSeconds(secondsToStrike);
 
     for (const auto& victim : victims) {
-        if (!model || !victim || !victim->Transform())
+        if (!victim || !victim->Transform())
             continue;
         Blast(*victim->Transform());
         co_await NextFrame();

@@ -19,7 +19,7 @@ void CrewTower::Deactivate() {
 }
 
 Routine CrewTower::Search() {
-    while (const auto head = tower->Transform()) {
+    for (const auto head = tower->Transform();;) {
         const auto& seen = view->PartObjects();
         if (target && Holds(seen, target)) {
             co_await GameSeconds(1);
@@ -44,7 +44,7 @@ Routine CrewTower::Search() {
 }
 
 Routine CrewTower::Aim() {
-    while (target && tower->Transform()) {
+    while (target) {
         const Vec3 way = target->GetNode().Position() - tower->Transform()->Position();
         if (glm::length(way) <= data.minDistance || glm::length(way) >= data.maxDistance)
             co_return;
