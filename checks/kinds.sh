@@ -8,19 +8,19 @@ cp "$1" "$folder/orvik"
 cp -r data "$folder"
 cd "$folder/data"
 
-sed '2s/"troop5"/"troop7"/; s/"saved": 4/"saved": 7/' kinds/troops/spearmen.json >kinds/troops/guards.json
-sed '1s/"wall14"/"wall15"/; s/"fromExperience": [0-9]*/"fromExperience": 800000/' kinds/walls/wall14.json >kinds/walls/rampart.json
+sed '2s/"troop5"/"troop97"/; s/"saved": 4/"saved": 97/' kinds/troops/spearmen.json >kinds/troops/guards.json
+sed '1s/"wall14"/"wall97"/; s/"fromExperience": [0-9]*/"fromExperience": 800000/' kinds/walls/wall14.json >kinds/walls/rampart.json
 cat >scenes/new_kinds.json <<END
 { "children": [ { "name": "Bench", "from": "battle/Bench", "BattleTroopsModeTest": {
-    "listTestTroops": [ { "kindShipsAviablePlayer1": ["troop7"], "kindShipsAviablePlayer2": ["troop7"] } ],
+    "listTestTroops": [ { "kindShipsAviablePlayer1": ["troop97"], "kindShipsAviablePlayer2": ["troop97"] } ],
     "spawnColonyData": [ { "name": "Walled", "use": true, "spawnData": {
-      "buildingPlaces": [ { "numePlace": 20, "nameKey": "Building1" } ], "wallPlaces": [ { "numePlace": 1, "nameKey": "wall15" } ] } } ] } } ] }
+      "buildingPlaces": [ { "numePlace": 20, "nameKey": "Building1" } ], "wallPlaces": [ { "numePlace": 1, "nameKey": "wall97" } ] } } ] } } ] }
 END
 ../orvik --check
 battle=$(../orvik --scene new_kinds --headless --seconds 240 --seed 1)
 echo "$battle"
-grep -qE '^troops First: [1-9][0-9]* troop7=' <<<"$battle"
-grep -qE '^troops Second: [1-9][0-9]* troop7=' <<<"$battle"
+grep -qE '^troops First: [1-9][0-9]* troop97=' <<<"$battle"
+grep -qE '^troops Second: [1-9][0-9]* troop97=' <<<"$battle"
 
 sed -i '/"portrait"/s/"portrait": "[^"]*",//' kinds/troops/guards.json
 sed -i 's/"Walls.Name.wall14"/"Walls.Name.rampart"/' kinds/walls/rampart.json

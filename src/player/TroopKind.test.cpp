@@ -25,28 +25,28 @@ std::string CopyOfTheSpearmen(const std::string& id, int savedPrize) {
 
 TEST_CASE("a copied record is a new kind for map, windows and upgrades, behind the kinds of lower ids") {
     HeadlessGame game;
-    game.Data("kinds/troops/a.json", CopyOfTheSpearmen("troop10", 8));
-    game.Data("kinds/troops/b.json", CopyOfTheSpearmen("troop7", 7));
+    game.Data("kinds/troops/a.json", CopyOfTheSpearmen("troop100", 98));
+    game.Data("kinds/troops/b.json", CopyOfTheSpearmen("troop97", 97));
     game.Spawn("start/Stage");
     const auto ids = TroopKind::Ids();
     CHECK(ids.front() == "troop1");
-    CHECK(std::vector(ids.end() - 3, ids.end()) == std::vector<std::string>{"troop6", "troop7", "troop10"});
-    CHECK(Orvik::Hexmap::TroopOf(Orvik::Hexmap::HexBonusType{8})->id == "troop10");
+    CHECK(std::vector(ids.end() - 2, ids.end()) == std::vector<std::string>{"troop97", "troop100"});
+    CHECK(Orvik::Hexmap::TroopOf(Orvik::Hexmap::HexBonusType{98})->id == "troop100");
     CHECK(!Orvik::Hexmap::TroopOf(Orvik::Hexmap::HexBonusType::CHEST));
 
     const auto window = Make<NewShipRender>(The<Templates>().Get("screens/NewShip"));
-    CHECK(window->Open("Troop10"));
+    CHECK(window->Open("Troop100"));
 
     const auto army = TroopParametersUtils::Catalogue();
     const auto page = Make<UpgradeTroopRender>(The<Templates>().Get("screens/ShipUpgrader"), army, army);
-    page->OpenShip("troop10");
-    CHECK(page->GetCurrentKindTroop() == "troop10");
+    page->OpenShip("troop100");
+    CHECK(page->GetCurrentKindTroop() == "troop100");
     CHECK(page->GetUsePartRect("armorspearmen"));
 }
 
 TEST_CASE("a second record of one id is refused") {
     HeadlessGame game;
-    game.Data("kinds/troops/x.json", CopyOfTheSpearmen("troop5", 7));
+    game.Data("kinds/troops/x.json", CopyOfTheSpearmen("troop5", 97));
     CHECK_THROWS_WITH(TroopKind::All(), "data/kinds/troops/x.json: expected an id other than that of "
                                         "data/kinds/troops/spearmen.json");
 }

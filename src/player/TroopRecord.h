@@ -45,7 +45,7 @@ struct TroopRecord : DataRecord {
     Prize prize;
 
     int price = 0;     ///< In people.
-    int unlocksAt = 0; ///< In experience.
+    int unlocksAt = 0; ///< In experience, where the server hands it out. In the campaign the map does.
     std::vector<Upgrade> upgrades;
     Armour armour;
     Handling handling;

@@ -114,12 +114,9 @@ std::vector<std::string> BattleTroopsModeTest::KindsOf(Side side) const {
 
 BattleSetup BattleTroopsModeTest::PrepareFreeBattle(BattleTroopsModeData& tuning) const {
     tuning.troopsPlayer1 = UnitsOf(KindsOf(Side::First), upgrades);
-    tuning.troopsPlayer2 = UnitsOf(KindsOf(Side::Second), upgradesPlayer2);
-    if (PlaysItself()) {
+    tuning.troopsPlayer2 = UnitsOf(KindsOf(Side::Second), PlaysItself() ? upgrades : upgradesPlayer2);
+    if (PlaysItself())
         tuning.modePlay = ModePlay::EvE;
-        tuning.troopsPlayer2 =
-            drawnKinds > 0 ? UnitsOf(KindsOf(Side::First), upgrades) : tuning.troopsPlayer1;
-    }
     StoredDifficulty::SetLevel(winSeries);
 
     const auto* colony = FindBy(spawnColonyData, &TestComplexyBattle::use, true);

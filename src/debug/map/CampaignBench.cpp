@@ -19,13 +19,14 @@ constexpr double secondsBetweenMoves = 1.5, secondsOfWatchingABattle = 3;
 
 } // namespace
 
-COMPONENT(CampaignBench, loader, recruitsPerWin, playsItselfUnseen)
+COMPONENT(CampaignBench, loader, firstLevel, recruitsPerWin, playsItselfUnseen)
 
 void CampaignBench::Start() {
     server = Make<FakeServerAPI>();
     player = Make<User>();
     std::ignore = server->LoadPlayerProfile2(benchUser);
     player->Info.Force(server->LoadUserInfo(benchUser));
+    Me().CurrentLevelHexmap = std::max(Me().CurrentLevelHexmap, firstLevel);
     campaign = Make<Campaign>(*loader, player, [this] { server->Save(); });
     campaign->onLevel.Add(*this, [this](HexMapManager& map) { BeginLevel(map); });
     campaign->onOver.Add(*this, [this] { won = true; });

@@ -12,6 +12,7 @@ namespace Orvik::Hexmap {
 class CampaignBench : public DebugPanel {
 public:
     Ref<HexMapLoader> loader;
+    int firstLevel = 1;
     int recruitsPerWin = 3;
     bool playsItselfUnseen = true;
 

@@ -1,3 +1,4 @@
+#include "player/TroopKind.h"
 #include "testing/LocalGame.h"
 
 #include <doctest/doctest.h>
@@ -21,8 +22,8 @@ TEST_CASE_FIXTURE(LocalGame, "troops are unlocked by experience or by name, each
     CHECK(Replied([&](auto reply) { server->AddShip(id, reply); }) == "troop2");
     CHECK(Replied([&](auto reply) { server->AddTroop(id, "Troop6", reply); }) == "troop6");
     CHECK(Replied([&](auto reply) { server->AddTroop(id, "troop3", reply); }) == "");
-    CHECK(me->Fleet.units.Ids() ==
-          std::vector<std::string>{"troop1", "troop2", "troop3", "troop4", "troop6"});
+    for (const auto& kind : TroopKind::All())
+        CHECK(bool(me->Fleet.units.Find(kind.id)) == (kind.unlocksAt <= 4000 || kind.id == "troop6"));
 }
 
 TEST_CASE_FIXTURE(LocalGame, "a rank is sold for a full slot and enough gold") {

@@ -1,3 +1,4 @@
+#include "player/local/WallKinds.h"
 #include "settlement/construction/BuildCountdown.h"
 #include "settlement/construction/Progress3DUI.h"
 #include "settlement/construction/UpgradeChain.h"
@@ -27,8 +28,11 @@ TEST_CASE_FIXTURE(HeadlessGame, "the wall levels join the tables of costs, times
     CHECK(std::tuple(second.requireWood, second.requireCitizen, second.requiredExp, second.timeSec,
                      second.costBoost,
                      second.info.at(0).amount) == std::tuple(300, 3, 1400, 1800, 1000, 48.f));
-    CHECK(!chain.After("wall14"));
-    CHECK(data.upgrades.size() == 14);
+    size_t levels = 0;
+    for (const auto* wall = chain.First("Wall"); wall; wall = chain.After(wall->id))
+        ++levels;
+    CHECK(levels == WallKinds::All().size());
+    CHECK(data.upgrades.size() == levels);
 }
 
 TEST_CASE("a boost costs its share of the time, rounded up") {
