@@ -29,8 +29,6 @@ TroopPartActions::TroopPartActions(Ref<Game> givenGame, Ref<UpgradeTroopRender> 
 }
 
 void TroopPartActions::Refresh() {
-    if (!page || !page->Root())
-        return;
     const auto& me = game->User->Profile();
     const auto& troopsData = game->Store.As<OrvikStore>()->orvikModeData->troops;
     page->UpdateParts(me.PartsShip);
@@ -50,8 +48,7 @@ void TroopPartActions::PartPlaced(const std::string& partID) {
 }
 
 void TroopPartActions::RankBought(const PartActions::Rank& bought) {
-    if (bar)
-        bar->SetGold(game->User->Profile().MoneyPoint, true);
+    bar->SetGold(game->User->Profile().MoneyPoint, true);
     page->SetupDetailToTroop(bought.kind, bought.tag, bought.rank);
     Refresh();
 }

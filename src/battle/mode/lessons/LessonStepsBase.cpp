@@ -19,7 +19,7 @@ Routine LessonStepsBase::EnablePirateSpawn(Side side) {
 }
 
 Routine LessonStepsBase::ValidTakePirates(float count) {
-    co_await Until([&] { return !battle || battle->PlayerOf(Side::First).People->Amount() >= count; });
+    co_await Until([&] { return battle->PlayerOf(Side::First).People->Amount() >= count; });
 }
 
 Routine LessonStepsBase::ValidShipStartCapturingIsland(Side side) {

@@ -33,8 +33,7 @@ void StagedOpponent::Stop() {
     taskChangeCompexy.reset();
     strategyTask.reset();
     stages.clear();
-    if (played)
-        played->Deactivate();
+    played->Deactivate();
 }
 
 void StagedOpponent::CreateGoals() {

@@ -14,7 +14,6 @@ public:
     void SetState(Vec3 startPoint, Vec3 direction);
     void SetParent(const Ref<Node>& parent) const;
     void MoveTo(Vec3 position) const;
-    void Destroy() { node.reset(); }
 
 protected:
     OwnNode node;

@@ -21,7 +21,7 @@ FightAdvisor::FightAdvisor(Ref<BattlePlayer> player) : player(std::move(player))
 Routine FightAdvisor::Advise() {
     constexpr double secondsOfTip = 3;
     co_await Demonstrate();
-    while (player) {
+    for (;;) {
         const std::string tip = NextTip();
         if (!tip.empty())
             ++timesShown[lastMsg = tip];

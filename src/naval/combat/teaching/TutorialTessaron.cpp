@@ -97,7 +97,7 @@ Routine TutorialTessaron::MakeUnpauseShip(Side side) {
 Routine TutorialTessaron::ValidBuildShip(std::string kind) {
     const auto isAskedFor = [&](const Ref<IShip>& ship) { return ship->Kind() == kind; };
     co_await Until([&] {
-        return !mode || !mode->player1->isHaveShip(kind) ||
+        return !mode->player1->isHaveShip(kind) ||
                std::ranges::any_of(ViewBattlefield::Ships(Side::First), isAskedFor);
     });
 }
