@@ -108,6 +108,31 @@ TEST_CASE("which offer a chest makes") {
     }
 }
 
+TEST_CASE("a tap beside the button counts once there was time to look") {
+    ChestGame game;
+    const Vec2 besideButtons{540, 1350};
+    int taken = 0;
+    game.chest->onConfirm.Add(game, [&] { ++taken; });
+    game.chest->OpenGold(400);
+    game.Seconds(1.2);
+    game.Click(besideButtons);
+    CHECK(taken == 0);
+    game.Seconds(0.5);
+    game.Click(besideButtons);
+    CHECK(taken == 1);
+    game.chest.reset();
+
+    RewardBoxRender box(game.Pattern("RewardBox"));
+    box.Open(1, {{"attack", 3}}, [&] {});
+    const auto partsLeft = [&] { return game.TextAt(box.Root(), "Ok/Box/Left/Label"); };
+    game.Seconds(0.8);
+    game.Click(besideButtons);
+    CHECK(partsLeft() == "3");
+    game.Seconds(0.4);
+    game.Click(besideButtons);
+    CHECK(partsLeft() == "0");
+}
+
 TEST_CASE("the box gives one kind at a press, and finishes at the press after the last") {
     StagedGame game;
     RewardBoxRender box(game.Pattern("RewardBox"));
