@@ -4,6 +4,7 @@
 #include "naval/states/frame/Review.h"
 #include "naval/states/frame/TopMenuRender.h"
 #include "naval/states/frame/VictoryRender.h"
+#include "platform/storage/Services.h"
 #include "platform/storage/Settings.h"
 #include "testing/WholeGame.h"
 
@@ -64,6 +65,8 @@ TEST_CASE("a rating is asked for at every fivefold experience, until the player 
         game.Seconds(1.5);
         return game.CanPress("Already");
     };
+    CHECK(!asksAt(3000));
+    The<Services>().Set("reviewUrl", "https://example.org/review");
     CHECK(!asksAt(2999));
     CHECK(asksAt(3000));
     game.Press("No");

@@ -12,11 +12,16 @@ namespace {
 constexpr auto nextReviewKey = "ReviewNextExpShow", reviewAnswerKey = "Review2";
 constexpr int firstReviewAt = 3000, growthToNextReview = 5;
 
+std::string StorePage() {
+    const bool ratesInStore = The<Device>().platform == PlatformKind::Android || The<Device>().insideEditor;
+    return The<Services>().Get(ratesInStore ? "storeUrl" : "reviewUrl");
+}
+
 } // namespace
 
 void Review::ScoreUser(int amount) {
     auto& stored = The<Settings>();
-    if (amount < stored.GetInt(nextReviewKey, firstReviewAt))
+    if (StorePage().empty() || amount < stored.GetInt(nextReviewKey, firstReviewAt))
         return;
     stored.SetInt(nextReviewKey, std::min(amount, INT32_MAX / growthToNextReview) * growthToNextReview);
     if (const Answer last{stored.GetInt(reviewAnswerKey)}; last != Answer::Declined && last != Answer::Rated)
@@ -36,11 +41,8 @@ void Review::Take(Answer answer) {
     if (render->IsClosing())
         return;
     The<Settings>().SetInt(reviewAnswerKey, static_cast<int>(answer));
-    if (answer == Answer::Rated) {
-        const bool ratesInStore =
-            The<Device>().platform == PlatformKind::Android || The<Device>().insideEditor;
-        The<UrlOpener>().Open(The<Services>().Get(ratesInStore ? "storeUrl" : "reviewUrl"));
-    }
+    if (answer == Answer::Rated)
+        The<UrlOpener>().Open(StorePage());
     render->CloseAndDestroy();
 }
 

@@ -8,7 +8,7 @@ class ReviewRender;
 namespace Tessaron {
 
 /// Asks for a rating whenever the player's experience has grown fivefold, until he says that he has given
-/// one.
+/// one. Without a page to rate it on, it never asks.
 class Review : public Tracked {
 public:
     explicit Review(Ref<Node> pattern) : pattern(std::move(pattern)) {}
