@@ -143,17 +143,19 @@ Routine RaceForChest::ShowResult() {
     } else if (rendererRewardRace) {
         rendererRewardRace->Close();
     }
+    co_await ShowOrder(order);
+    The<Sounds>().Play("race_start");
+}
 
+Routine RaceForChest::ShowOrder(Racers order) {
     std::vector<std::string> names;
     for (const auto& racer : order)
         names.push_back(racer.name);
     const auto* player = FindIf(order, &Racer::Data::player);
-    if (!rendererLeaderboard)
-        rendererLeaderboard = Make<RaceLeaderboadRenderer>(settings->prefabRaceLeaderboad);
+    rendererLeaderboard = Make<RaceLeaderboadRenderer>(settings->prefabRaceLeaderboad);
     rendererLeaderboard->Update(names, player ? player->name : "");
     rendererLeaderboard->Open();
     co_await Next(rendererLeaderboard->onBtnClose);
-    The<Sounds>().Play("race_start");
 }
 
 Routine RaceForChest::RacerStart(int countWins) {
@@ -166,7 +168,7 @@ Routine RaceForChest::RacerStart(int countWins) {
     camera->Root()->GetInChildren<Animator>()->SetTrigger("Rotate2");
     co_await GameSeconds(secondsOfSwingToStart);
     if (jump)
-        jump->Restart();
+        jump->Rewind();
 }
 
 void RaceForChest::Stop() {

@@ -56,6 +56,8 @@ public:
     /// Shows the result, waits for its windows, and calls the race of `currents`. `onFinished` also runs when
     /// a later call takes over.
     void Recreate(Racers currents, int countWins, std::function<void()> onFinished);
+    /// Tells in which order a race has ended, until the player goes on.
+    Routine ShowOrder(Racers order);
     void Stop();
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }

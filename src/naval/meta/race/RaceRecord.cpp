@@ -7,9 +7,12 @@
 
 namespace Tessaron {
 
+std::optional<DateTime> RaceRecord::KnownStart() const {
+    return cacheDateTime ? cacheDateTime : Racer::FromTickDate(startRaceStringDate.value_or("0"));
+}
+
 DateTime RaceRecord::StartRaceDate() {
-    if (!cacheDateTime)
-        cacheDateTime = Racer::FromTickDate(startRaceStringDate.value_or("0"));
+    cacheDateTime = KnownStart();
     if (!cacheDateTime) {
         if (!startRaceStringDate->empty())
             Console::Error("The start of the race is no date: {}", *startRaceStringDate);
@@ -29,14 +32,14 @@ bool RaceRecord::IsSound() const {
            std::ranges::all_of(cWins, isFinite);
 }
 
-std::string RaceRecord::ToString() {
+std::string RaceRecord::ToString() const {
     const auto lines = [](const std::vector<float>& numbers) {
         std::string text;
         for (const float number : numbers)
             text += Strings::ToText(number) + "/n";
         return text;
     };
-    return StartRaceDate().Format("MM/dd/yyyy HH:mm:ss") + "/n" +
+    return KnownStart().value_or(DateTime()).Format("MM/dd/yyyy HH:mm:ss") + "/n" +
            lines({avgBattleDurationMin, durationLastRace}) +
            " durationLast5WinBattle : " + lines(durationLast5WinBattlePlayer) +
            " durationLast5DefeatBattle : " + lines(durationLast5DefeatBattlePlayer);

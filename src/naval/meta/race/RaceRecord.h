@@ -20,9 +20,11 @@ struct RaceRecord {
 
     /// A text that is no date starts the race's clock now.
     DateTime StartRaceDate();
+    /// Nothing once the text has been emptied, unless it was read before.
+    std::optional<DateTime> KnownStart() const;
     void SetStartRaceDate(DateTime date);
     bool IsSound() const;
-    std::string ToString();
+    std::string ToString() const;
 
     FIELDS(startRaceStringDate, avgBattleDurationMin, cWins, durationLastRace, durationLast5WinBattlePlayer,
            durationLast5DefeatBattlePlayer)

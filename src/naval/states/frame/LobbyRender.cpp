@@ -7,7 +7,6 @@
 #include "naval/meta/race/RaceForChest.h"
 #include "screens/forms/AchievmentsRender.h"
 #include "screens/leaders/FriendsRender.h"
-#include "screens/tips/Tip.h"
 
 namespace Tessaron {
 
@@ -25,10 +24,6 @@ LobbyRender::LobbyRender(const Ref<Node>& pattern)
 
 Ref<RaceForChest> LobbyRender::RaceTrack() const {
     return raceTrack;
-}
-
-bool LobbyRender::IsTeaching() const {
-    return std::ranges::any_of(root->GetAllInChildren<Tip>(), [](const auto& tip) { return tip->IsShown(); });
 }
 
 void LobbyRender::ShowBoard(bool shown) {

@@ -31,9 +31,6 @@ public:
     Button& FriendButton() const { return *settings->friends; }
     Button& GoogleGame() const { return *settings->googlegame; }
 
-    /// Whether one of the page's tips is up.
-    bool IsTeaching() const;
-
     /// Shows the board for good, race or no race.
     void ShowOnlyBoard();
     /// True plays the sounds of the tavern, false silences them.

@@ -26,7 +26,9 @@ Routine LobbyRace::SetUp() {
         Log::Info("Remove");
         LastFight::Forget();
     }
-    const bool isOver = isMissed || racers.empty() || FindIf(racers, &Racer::Data::HasFinished);
+    if (FindIf(racers, &Racer::Data::HasFinished))
+        missedResult = RaceRules::FinishingOrder(racers);
+    const bool isOver = isMissed || racers.empty() || !missedResult.empty();
     if (isOver) {
         // Without a start date, the windows of its end were due when the player left: the next race is
         // planned.
@@ -47,6 +49,13 @@ Routine LobbyRace::SetUp() {
         Log::Info(track->data.ToString());
         track->TaskCreatingNewRacers = StartTask(CallNextRace());
     });
+}
+
+Routine LobbyRace::TellMissedResult() {
+    if (missedResult.empty())
+        co_return;
+    co_await Until(mayShow);
+    co_await track->ShowOrder(std::exchange(missedResult, {}));
 }
 
 bool LobbyRace::HasRunOutOfTime() const {

@@ -21,6 +21,8 @@ public:
 
     /// Goes on with the stored race or begins a new one, and from then on begins the next when that is won.
     Routine SetUp();
+    /// Tells the result of a race whose end the player has left behind.
+    Routine TellMissedResult();
 
     /// Gold that is booked, but still lies in a closed chest.
     int prizeInChest = 0;
@@ -37,6 +39,8 @@ private:
     int currentPosition;
     std::function<bool()> mayShow;
     Racers racers;
+    /// In the order in which they finished.
+    Racers missedResult;
 };
 
 } // namespace Tessaron

@@ -85,12 +85,9 @@ Routine SeaVisit::Load() {
     defultUserForAttack =
         standings->opponent.IDUser.empty() ? LobbySteps::Neighbour(*standings) : standings->opponent;
     if (const auto track = firstPage->RaceTrack()) {
-        race = Make<LobbyRace>(game, track, standings->playerRow.position, [this] {
-            // The player's own chest waits for no hint: some stand until the next fight, which would lead
-            // past it.
-            return tabs && tabs->OpenLeaderboad()->IsOn() &&
-                   (race->prizeInChest > 0 || !firstPage->IsTeaching());
-        });
+        // It waits for no hint: some stand until the next fight, which would lead past the result.
+        race = Make<LobbyRace>(game, track, standings->playerRow.position,
+                               [this] { return tabs && tabs->OpenLeaderboad()->IsOn(); });
         co_await race->SetUp();
         track->onChestTaken.Add(*this, [this] {
             bar->untakenGold = 0;
@@ -250,6 +247,8 @@ void SeaVisit::OnTabChanged() {
 // A ship that reaches the finish opens the windows of the race, which would lie on the question for a rating.
 Routine SeaVisit::StartRace() {
     co_await Until([this] { return !review || !review->IsAsking(); });
+    if (race)
+        co_await race->TellMissedResult();
     if (const auto track = firstPage->RaceTrack())
         track->StartUpdateSim();
 }

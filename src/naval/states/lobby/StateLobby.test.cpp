@@ -10,6 +10,7 @@
 #include "naval/states/StateLoadGame.h"
 #include "naval/states/frame/DownmenuRender.h"
 #include "naval/states/frame/LobbyRender.h"
+#include "platform/storage/Services.h"
 #include "screens/leaders/LeaderboardRender.h"
 #include "screens/top/TopMenuUI.h"
 #include "shop/Shop.h"
@@ -291,15 +292,24 @@ TEST_CASE("a race that ends as the player leaves is planned once") {
     CHECK(race().durationLastRace == planned);
 }
 
-TEST_CASE("a rival's victory is told when no lesson speaks") {
+TEST_CASE(
+    "a rival's victory is told while a hint stands, and after the next start if the player has left before") {
     NavalGame game;
     game.Enter();
     StoreTips::Show("Tip.EnterFight");
-    FindIf(FieldOf(game), [](const auto& racer) { return !racer.player; })->position = Racer::finish;
-    const auto resultOpens = [&] { return game.Until([&] { return game.CanPress("Continue"); }, 60); };
-    CHECK_FALSE(resultOpens());
-    StoreTips::Hide("Tip.EnterFight");
-    CHECK(resultOpens());
+    auto& rival = *FindIf(FieldOf(game), [](const auto& racer) { return !racer.player; });
+    rival.position = Racer::finish;
+    const auto winner = "1.  " + Racer::ShortName(rival.name);
+    SUBCASE("he stays") {
+        REQUIRE(game.Until([&] { return game.CanPress("Continue"); }, 60));
+    }
+    SUBCASE("he leaves") {
+        game.Lobby().FirstPage()->RaceTrack()->SaveRaceData();
+        game.Reload();
+        game.FinishLoading();
+        REQUIRE(game.Until([&] { return game.CanPress("Continue"); }));
+    }
+    CHECK(game.Shows(winner));
 }
 
 TEST_CASE("the chest that the player has won waits for the Sea page, and its gold for a tap") {
@@ -322,6 +332,7 @@ TEST_CASE("the chest that the player has won waits for the Sea page, and its gol
 
 TEST_CASE("the chest of a race waits until the question for a rating is answered") {
     NavalGame game;
+    The<Services>().Set("reviewUrl", "https://example.org/review");
     game.Enter(9, 3000);
     OwnRacer(game).position = 4;
     game.Lobby().FirstPage()->RaceTrack()->SaveRaceData();
