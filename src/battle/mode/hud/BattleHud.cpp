@@ -41,6 +41,8 @@ void BattleHud::Watch(Side side, const BuildingsManager& colony) {
 void BattleHud::OnHouses(Side side, const BuildingsManager& colony) {
     const auto& signs = side == Side::First ? settings->housesSide1 : settings->housesSide2;
     signs->Show(colony);
+    if (colony.Count() == 0)
+        settings->bubble->SetActive(false);
     const bool anyHurt = std::ranges::any_of(colony.Buildings(), [](const auto& house) {
         return house->Health.Amount01() > 0 && house->Health.Amount01() < 1;
     });
