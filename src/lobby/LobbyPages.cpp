@@ -79,6 +79,7 @@ void LobbyVisit::ShowChosenPage() {
 }
 
 Routine LobbyVisit::ChangeLevel() {
+    mapPage->Leaderboard().Hide();
     const ClearView view{header->Bar()->Root(), tabs->Root(), mapPage->StartFight().GetNode()};
     campaign->ChangeLevel();
     co_await Until([this] { return !IsChangingLevel(); });

@@ -85,8 +85,7 @@ Routine OrvikBattleVisit::ShowGold(Verdict verdict) {
 
     if (Player().Stats.FightsStart > 1 && CanOfferVideo() && RemoteConfig::Bool("RewardAdsAfterBattle_bool"))
         chest->OpenGoldWithAds(Fight->RewardPoint, verdict, [this](float factor) {
-            const int multiplied = Math::CeilToInt(static_cast<float>(Fight->RewardPoint) * factor);
-            MultiplyGold("gold", multiplied, multiplied);
+            MultiplyGold("gold", Math::CeilToInt(static_cast<float>(Fight->RewardPoint) * factor));
         });
     else
         chest->OpenGold(Fight->RewardPoint);

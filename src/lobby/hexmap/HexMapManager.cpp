@@ -95,8 +95,12 @@ void HexMapManager::BuildSavedCell(HexCellRender& view, const std::string& playe
         cell.settlementState->currentHex = &cell;
         StartSettlement(cell, playerID);
     }
+    OpenLeaderboardFor(cell);
+}
+
+void HexMapManager::OpenLeaderboardFor(const HexCellState& cell) const {
     if (cell.cellId == leaderboardCell && cell.owner == HexOwner::Blue && btnLeaderboad)
-        btnLeaderboad->SetState(LeaderboadBtnState::State::Unlocked, 0);
+        btnLeaderboad->SetState(LeaderboadBtnState::State::Unlocked);
 }
 
 void HexMapManager::BuildFreshCell(HexCellRender& view, const std::vector<HexBonusType>& usedBonuses,

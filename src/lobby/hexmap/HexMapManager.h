@@ -99,6 +99,8 @@ private:
     void BuildFreshCell(HexCellRender& view, const std::vector<HexBonusType>& usedBonuses,
                         const std::string& playerID);
     void StartSettlement(HexCellState& cell, const std::string& playerID);
+    /// If the player holds the cell that guards its button.
+    void OpenLeaderboardFor(const HexCellState& cell) const;
     void RecalculateBonusProgress();
     void WatchRedTown();
 

@@ -122,10 +122,11 @@ TEST_CASE("troops that the player has are taken already, or become chests on a n
     CHECK(game.State(17).bonusType == HexBonusType::TROOP3);
 }
 
-TEST_CASE("cell 8 unlocks the leaderboard at the next loading") {
+TEST_CASE("cell 8 unlocks the leaderboard for good") {
     MapGame game({{8, Red, -1}});
-    game.Drop(4, 8);
     CHECK(game.map->btnLeaderboad->currentState == LeaderboadBtnState::State::Locked);
+    game.Drop(4, 8);
+    CHECK(game.map->btnLeaderboad->currentState == LeaderboadBtnState::State::Unlocked);
     game.Reopen();
     CHECK(game.map->btnLeaderboad->currentState == LeaderboadBtnState::State::Unlocked);
 }

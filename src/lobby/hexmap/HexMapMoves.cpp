@@ -30,6 +30,7 @@ void HexMapManager::Capture(const HexCellState& victor, HexCellState& taken) {
         taken.armyData->owner = victor.armyData->owner;
     CallOffPointlessBattles();
     mapRender->RefreshCell(taken.cellId);
+    OpenLeaderboardFor(taken);
     RecalculateBonusProgress();
 }
 

@@ -86,7 +86,7 @@ protected:
     /// Puts up the chest of gold, which the caller then opens.
     void PutUpChest(Owned<RewardChest> chest);
     /// Shows the video that the chest offers, and then `multiplied` in place of the battle's gold.
-    void MultiplyGold(const std::string& idPackage, int amountGold, int multiplied);
+    void MultiplyGold(const std::string& idPackage, int multiplied);
     /// Waits for the player's press, and lets the coins pour into the top bar.
     Routine ConfirmGold();
     Routine ShowRewardBox(int typeBox, std::vector<PartShipData> parts);

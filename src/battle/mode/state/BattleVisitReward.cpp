@@ -38,7 +38,7 @@ void BattleVisit::PutUpChest(Owned<RewardChest> chest) {
 }
 
 // The window only shows the gold: the server pays that of the video on top of the battle's.
-void BattleVisit::MultiplyGold(const std::string& idPackage, int amountGold, int multiplied) {
+void BattleVisit::MultiplyGold(const std::string& idPackage, int multiplied) {
     if (renderRewardGold->IsConfirmed())
         return;
     const int plain = Fight->RewardPoint;
@@ -56,7 +56,9 @@ void BattleVisit::MultiplyGold(const std::string& idPackage, int amountGold, int
         if (watched)
             The<Sounds>().Play("show_reward_gold");
     };
-    ShowVideo(idPackage, amountGold, finishedShow, [](const std::string&, const ResourcePackage&) {}, false);
+    ShowVideo(
+        idPackage, multiplied - plain, finishedShow, [](const std::string&, const ResourcePackage&) {},
+        false);
 }
 
 Routine BattleVisit::ConfirmGold() {

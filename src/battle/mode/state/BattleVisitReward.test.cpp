@@ -46,7 +46,7 @@ struct WithAds : CampGame {
 } // namespace
 
 TEST_CASE(
-    "a watched video pays on top of the battle, and spares the interstitial until after the next defeat") {
+    "a watched video pays what the window shows, and spares the interstitial until after the next defeat") {
     WithAds game;
     CHECK(game.InterstitialAfter(Verdict::DRAW));
     const int before = game.Me().MoneyPoint;
@@ -56,7 +56,7 @@ TEST_CASE(
     CHECK(game.Shows("1200"));
     CHECK(game.earned == "1200");
     game.ConfirmWindows();
-    CHECK(game.Me().MoneyPoint == before + 400 + 1200);
+    CHECK(game.Me().MoneyPoint == before + 1200);
     CHECK(!game.ShowsAd());
 
     CHECK(!game.InterstitialAfter(Verdict::WIN));

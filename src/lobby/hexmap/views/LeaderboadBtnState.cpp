@@ -46,7 +46,7 @@ void LeaderboadBtnState::Refuse() {
     Timer::In(*this, secondsOfTrophyRefusal, [this] { refusal->SetActive(false); });
 }
 
-void LeaderboadBtnState::SetState(State newState, int playerPosition) {
+void LeaderboadBtnState::SetState(State newState, std::optional<int> playerPosition) {
     currentState = newState;
     if (lockedObject && unlockedObject)
         for (const auto& [part, state] : {std::pair{lockedObject, State::Locked},
@@ -55,8 +55,8 @@ void LeaderboadBtnState::SetState(State newState, int playerPosition) {
                                           {infoUnlocked, State::Unlocked}})
             if (part)
                 part->SetActive(state == newState);
-    if (leaderboardText)
-        leaderboardText->SetText(PlaceText(playerPosition));
+    if (leaderboardText && playerPosition)
+        leaderboardText->SetText(PlaceText(*playerPosition));
 }
 
 } // namespace Orvik::Hexmap

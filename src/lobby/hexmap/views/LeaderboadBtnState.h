@@ -22,7 +22,8 @@ public:
     void Fields(FieldVisitor& v) override;
     void OnPointerDown(const PointerEvent&) override;
 
-    void SetState(State newState, int playerPosition);
+    /// Without a place it keeps showing the last one.
+    void SetState(State newState, std::optional<int> playerPosition = {});
 
 private:
     void Refuse();

@@ -74,7 +74,7 @@ Routine SeaBattleVisit::ShowGold() {
         chest->OpenGoldWithAds(amount, 1);
         chest->Ads().Add(*chest, [this, chest, amount] {
             chest->Ads().RemoveAllOf(*chest);
-            MultiplyGold("battlegoldx2", amount, 2 * amount);
+            MultiplyGold("battlegoldx2", 2 * amount);
         });
     } else {
         chest->OpenGold(amount);
