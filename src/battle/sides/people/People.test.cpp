@@ -3,6 +3,7 @@
 #include "battle/sides/people/ColonySourcePeople.h"
 #include "battle/sides/people/OrvikCollectorPeople.h"
 #include "battle/sides/people/PeopleCounter.h"
+#include "battle/sides/people/views/OverlookedHint.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/Scene.h"
 #include "engine/text/Wording.h"
@@ -164,4 +165,22 @@ TEST_CASE("tokens wait while their counter is off, and end with it or with their
     game.Seconds(1);
     CHECK((!game.counter || game.Amount() == arrived));
     CHECK_FALSE(The<Scene>().Find("Token(Clone)"));
+}
+
+TEST_CASE("one hand at a time points at those who have waited for long, and at everybody once") {
+    HeadlessGame game;
+    std::vector<Ref<OverlookedHint>> hints;
+    for (int i = 0; i < 3; ++i)
+        hints.push_back(game.Spawn("sides/people/ItemOwn")->GetInChildren<OverlookedHint>());
+    std::string pointing;
+    for (int frame = 0; frame < 600; ++frame) {
+        game.Frames();
+        std::string now;
+        for (size_t i = 0; i < hints.size(); ++i)
+            if (hints[i]->GetNode().Get<ClipPlayer>()->IsPlaying())
+                now += std::to_string(i);
+        if (!now.empty() && !pointing.ends_with(now))
+            pointing += now;
+    }
+    CHECK(pointing == "012");
 }

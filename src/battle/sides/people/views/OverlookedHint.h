@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/animation/ClipPlayer.h"
+
+/// Lets the hand on its node point at somebody who has waited for long, one hand at a time.
+class OverlookedHint : public Component {
+public:
+    float secondsUntilOverlooked = 4;
+
+    void Fields(FieldVisitor& v) override;
+    void OnEnable() override { Run(Point()); }
+
+private:
+    Routine Point();
+};
