@@ -155,8 +155,11 @@ void LeaderboardRender::ScrollToPlayer(int placeInList, int countRows) {
 }
 
 void LeaderboardRender::ChangePlayerName(const std::string& newName) {
-    if (currentPlayerRow)
-        currentPlayerRow->namePlayer->ShowPlainText(newName);
+    if (!currentPlayerRow)
+        return;
+    for (const auto& label : {Ref<Label>(currentPlayerRow->namePlayer), currentPlayerRow->namePlayerChanged})
+        if (label)
+            label->ShowPlainText(newName);
 }
 
 void LeaderboardRender::Show() {

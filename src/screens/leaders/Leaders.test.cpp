@@ -51,6 +51,7 @@ TEST_CASE("the three above the player can be attacked, and the leader takes on t
     game.board->onCallChangeNickname.Add(game, [&] { game.board->ChangePlayerName("Ann"); });
     game.Press("Rename");
     CHECK(game.board->RowsRender()[0]->namePlayer->Text() == "Ann");
+    CHECK(game.board->RowsRender()[0]->namePlayerChanged->Text() == "Ann");
 }
 
 TEST_CASE("the player's row is in view, whatever the length of the list") {
