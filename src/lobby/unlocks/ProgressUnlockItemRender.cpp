@@ -26,6 +26,9 @@ void ProgressUnlockItemRender::Open(const ItemData& oldData, const ItemData& new
     if (!ShowItem(newData))
         return;
     ShowCounters(way, previewExp);
+    // The bar starts from before the fight, but an item that is there already is no win away.
+    if (currentExp >= way.to)
+        settings->counterFights->GetNode().SetActive(false);
     Screen::Open();
     isOpen = true;
     playing = StartTask(Grow(way, currentExp, std::move(onOpened)));

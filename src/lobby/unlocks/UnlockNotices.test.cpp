@@ -54,6 +54,7 @@ TEST_CASE("the bar grows by the last fight, and celebrates only an item that was
     }
     SUBCASE("past the item") {
         game.Open(100, 250, 350);
+        CHECK_FALSE(game.way->Root()->Find("Words/Title/Fights")->ActiveSelf());
         game.Seconds(2);
         CHECK_FALSE(game.reported);
         CHECK(Strings::Contains(game.Seen(), "200 / 200"));
