@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "lobby/settings/SettingsWiring.h"
 #include "player/profile/CommanderInfo.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/OrderedMap.h"
+#include "engine/core/Ref.h"
 
 #include <string>
 #include <unordered_map>

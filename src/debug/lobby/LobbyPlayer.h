@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Node.h"
 #include "engine/time/Routine.h"
 
 class StateOrvikLobby;

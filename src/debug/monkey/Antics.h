@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Globals.h"
 #include "engine/core/Random.h"
 #include "engine/time/Routine.h"
 #include "platform/window/InputEvent.h"

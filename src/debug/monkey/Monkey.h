@@ -2,6 +2,7 @@
 
 #include "app/start/StartGame.h"
 #include "engine/core/Random.h"
+#include "engine/scene/Node.h"
 #include "platform/Console.h"
 
 class BattleModeBase;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Ref.h"
 #include "player/cards/IGachaUser.h"
 
 /// Turns energy into cards. Bad luck raises the odds of the best rarities, and every 10th, 150th and 250th

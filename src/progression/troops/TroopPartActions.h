@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Owned.h"
 #include "progression/upgrades/PartActions.h"
 
 class TopMenuUI;

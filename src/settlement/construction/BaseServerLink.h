@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Ref.h"
 #include "engine/time/Routine.h"
 #include "settlement/construction/BuildScreen.h"
 

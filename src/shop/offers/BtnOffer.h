@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Node.h"
 #include "foundation/animation/VisibleState.h"
 
 class Button;

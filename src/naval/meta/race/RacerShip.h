@@ -5,6 +5,7 @@
 #include "foundation/effects/EffectCompoundSettings.h"
 #include "naval/meta/map/NodeEntity.h"
 #include "naval/meta/race/Racer.h"
+#include "platform/Console.h"
 
 namespace Tessaron {
 

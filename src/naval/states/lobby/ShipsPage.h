@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Owned.h"
 #include "player/profile/CommanderInfo.h"
 
 class Game;

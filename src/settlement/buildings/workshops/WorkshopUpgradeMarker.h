@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Node.h"
 
 /// Shows a marker while the player has the cards for the next level of the tool of the workshop on its node.
 class WorkshopUpgradeMarker : public Component {
