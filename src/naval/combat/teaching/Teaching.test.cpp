@@ -53,6 +53,42 @@ TEST_CASE("a pupil who does only what he is told sees every hint of both lessons
     }
 }
 
+TEST_CASE("the bomb boat of the second lesson finds its way to the three, wherever schooners lie") {
+    for (const auto& schooners : std::vector<std::vector<float>>{{}, {0.6f, 2.4f}, {-1, 1.7f}}) {
+        CAPTURE(schooners.size());
+        LessonGame game(2);
+        const auto send = [&](const char* kind, float x) {
+            game.SetPeople(Side::First, 140);
+            REQUIRE(game.mode->player1->BuyShip(kind, {x, 0, 0}));
+        };
+        const auto asks = [&](const char* hint) {
+            return game.Until([&] { return game.Hint() == hint; }, 60);
+        };
+        REQUIRE(asks("1"));
+        send("shun", -2);
+        REQUIRE(asks("2"));
+        for (const float x : schooners)
+            send("shun", x);
+        game.Seconds(8);
+        game.SetPeople(Side::First, 150);
+        REQUIRE(asks("3"));
+
+        float middleOfTheThree = 0;
+        for (const auto& ship : game.mode->player2->ShipBuilder->Ships())
+            if (!ship->IsDie())
+                middleOfTheThree += ship->Transform()->Position().x / 3;
+        send("kamikaze", middleOfTheThree);
+        const auto enemies = [] { return Tessaron::ViewBattlefield::Ships(Side::Second).size(); };
+        REQUIRE(game.Until([&] { return enemies() == 3; }));
+        const auto boatIsGone = [] {
+            return std::ranges::none_of(Tessaron::ViewBattlefield::Ships(Side::First),
+                                        [](const auto& ship) { return ship->Kind() == ShipKind::kamikaze; });
+        };
+        CHECK(game.Until(boatIsGone, 7));
+        CHECK(game.Until([&] { return enemies() < 3; }, 2));
+    }
+}
+
 TEST_CASE("while the first lesson asks for taps, no card shows a drag") {
     LessonGame game(1);
     game.SetPeople(Side::First, 100);

@@ -8,6 +8,13 @@
 
 namespace Tessaron {
 
+namespace {
+
+/// Between the ships that the lesson launches side by side.
+constexpr float apart = 0.7f;
+
+} // namespace
+
 TutorialTessaron::TutorialTessaron(const Ref<Node>& overlayPattern, Ref<TessaronMode> battle,
                                    int tutorialStage)
     : LessonScript(overlayPattern, *battle, battle->player1->ShipBuilder->Bar()), mode(battle),
@@ -55,19 +62,21 @@ void TutorialTessaron::WriteSecondLesson() {
          .preprocess = MakePauseShip(Side::First),
          .validation = steps.ValidTakePirates(150),
          .onFinish = [] { SaveEvent("TakePirates2"); }});
+    Add({.preprocess = MakeTargets(middle)});
+    // Schooners beside the three would leave the bomb boat no way to them, so they stand until it is gone.
     Add({.key = "3",
-         .preprocess = MakeBuildShip(middle + Math::right, 3, true),
+         .preprocess = MakePauseShip(Side::First),
          .validation = ValidBuildShip(ShipKind::kamikaze),
          .onFinish = [] { SaveEvent("BuildKamikaze"); }});
-    Add({.preprocess = MakeUnpauseShip(Side::First)});
-    Add({.preprocess = MakeUnpauseShip(Side::Second),
+    Add({.preprocess = MakeUnpauseShip(Side::Second), .validation = ValidBombBoatIsGone()});
+    Add({.preprocess = MakeUnpauseShip(Side::First),
          .validation = ValidDestroyShip(3, Side::Second),
          .onFinish = [] { SaveEvent("Destroy3Ships"); }});
     Add({.key = "4", .preprocess = TutorialTrainer::Timer(5), .validation = TutorialTrainer::Timer(4)});
 }
 
 Routine TutorialTessaron::MakeBuildShip(Vec3 position, int count, bool pause) {
-    constexpr float peopleGranted = 100, apart = 0.7f;
+    constexpr float peopleGranted = 100;
     constexpr double secondsBetweenShips = 0.5, secondsToSetSail = 2;
     for (int i = 0; i < count; ++i) {
         mode->player2->People->Counter.Increase(peopleGranted);
@@ -77,6 +86,22 @@ Routine TutorialTessaron::MakeBuildShip(Vec3 position, int count, bool pause) {
     co_await GameSeconds(secondsToSetSail);
     if (pause)
         co_await MakePauseShip(Side::Second);
+}
+
+Routine TutorialTessaron::MakeTargets(Vec3 middle) {
+    constexpr float usualLane = 1.7f, enoughRoom = 2;
+    const auto roomAt = [this](float x) {
+        float room = enoughRoom;
+        for (const auto& ship : mode->player1->ShipBuilder->Ships())
+            if (!ship->IsDie())
+                room = std::min(room, std::abs(ship->Transform()->Position().x - x));
+        return room;
+    };
+    float lane = middle.x + usualLane;
+    for (const float other : {-1.7f, 0.f, 2.5f, -2.5f, 0.9f, -0.9f})
+        if (roomAt(middle.x + other) > roomAt(lane))
+            lane = middle.x + other;
+    co_await MakeBuildShip({lane - apart, middle.y, middle.z}, 3, true);
 }
 
 Routine TutorialTessaron::MakePauseShip(Side side) {
@@ -99,6 +124,16 @@ Routine TutorialTessaron::ValidBuildShip(std::string kind) {
     co_await Until([&] {
         return !mode->player1->isHaveShip(kind) ||
                std::ranges::any_of(ViewBattlefield::Ships(Side::First), isAskedFor);
+    });
+}
+
+Routine TutorialTessaron::ValidBombBoatIsGone() {
+    constexpr double mostSeconds = 12;
+    const double end = The<Clock>().Time() + mostSeconds;
+    co_await Until([end] {
+        return The<Clock>().Reached(Clock::Kind::Game, end) ||
+               std::ranges::none_of(ViewBattlefield::Ships(Side::First),
+                                    [](const auto& ship) { return ship->Kind() == ShipKind::kamikaze; });
     });
 }
 

@@ -22,10 +22,14 @@ private:
 
     /// The enemy launches shuns side by side, paid for by the lesson; with `pause` all his ships then stand.
     Routine MakeBuildShip(Vec3 position, int count, bool pause);
+    /// Three that wait where the fewest of the player's ships lie in the way to them.
+    Routine MakeTargets(Vec3 middle);
     Routine MakePauseShip(Side side);
     Routine MakeUnpauseShip(Side side);
 
     Routine ValidBuildShip(std::string kind);
+    /// Or until it has had its time.
+    static Routine ValidBombBoatIsGone();
     static Routine ValidDestroyBuildingOnIsland(Side side);
     /// Until the side has that many ships fewer than now.
     static Routine ValidDestroyShip(int count, Side side);
