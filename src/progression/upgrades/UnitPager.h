@@ -24,8 +24,6 @@ public:
     UnitPager(Parts parts, std::vector<std::string> kinds);
 
     const std::string& Kind() const { return kind; }
-    /// -1 while the stored kind has no page.
-    int CurrentPage() const { return currentPage; }
     /// Does nothing for a kind without a page.
     void Open(const std::string& nextKind);
 

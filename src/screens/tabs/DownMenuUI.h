@@ -8,6 +8,7 @@ public:
     Required<Toggle> map, bazaUpgrade, unitUpgrader, shop, backpack;
 
     void Fields(FieldVisitor& v) override;
+    void OnDestroy() override;
 };
 
 /// The tabs at the bottom of the lobby, registered in `GameData`. All start off.
@@ -25,8 +26,6 @@ public:
     void MarkerOpenUnitUpgrader(bool show) { unitUpgrader.ShowMarker(show); }
     void MarkerOpenShop(bool show) { shop.ShowMarker(show); }
     void MarkerOpenBackpack(bool show) { backpack.ShowMarker(show); }
-
-    void Destroy() override;
 
 private:
     MenuTab map{settings->map}, baza{settings->bazaUpgrade}, unitUpgrader{settings->unitUpgrader},

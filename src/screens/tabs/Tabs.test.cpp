@@ -58,9 +58,9 @@ TEST_CASE("the chosen tab keeps its look under the finger, but not when it is lo
     CHECK(tab->State() == ControlState::Disabled);
 }
 
-TEST_CASE("a tab's bubble is heard only as it appears") {
+TEST_CASE("a tab's bubble is heard only as it appears, and the end of the tabs is reported") {
     StagedGame game;
-    const auto tabs = Make<DownMenuUI>(game.Pattern("Downmenu"));
+    auto tabs = Make<DownMenuUI>(game.Pattern("Downmenu"));
     const auto bubble = tabs->OpenBaza()->GetNode().Find("Badge");
     for (const auto [show, heard] : {std::pair{true, 1}, {true, 1}, {false, 1}, {true, 2}}) {
         tabs->MarkerOpenBaza(show);
@@ -69,7 +69,7 @@ TEST_CASE("a tab's bubble is heard only as it appears") {
         CHECK(The<RecordingAudio>().Count("showbubblemarker") == heard);
     }
     CHECK(The<GameData>().Objects.Get<DownMenuUI>());
-    tabs->Destroy();
-    tabs->MarkerOpenBaza(false);
+    tabs.reset();
     CHECK_FALSE(The<GameData>().Objects.Get<DownMenuUI>());
+    CHECK(game.screensLogged == "mainload_opened mainload_closed ");
 }

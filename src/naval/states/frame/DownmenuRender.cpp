@@ -7,13 +7,13 @@ namespace Tessaron {
 
 COMPONENT(DownmenuRenderSettings, leaderboad, bazaUpgrade, shipUpgrader)
 
+void DownmenuRenderSettings::OnDestroy() {
+    Log::HideScreen("mainload_closed");
+}
+
 DownmenuRender::DownmenuRender(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {
     SetSiblingIndex(9);
     Log::ShowScreen("mainload_opened");
-}
-
-DownmenuRender::~DownmenuRender() {
-    Log::HideScreen("mainload_closed");
 }
 
 void DownmenuRender::BindTo(ScrollerScreens& scroller) const {

@@ -13,13 +13,13 @@ public:
     Required<Toggle> leaderboad, bazaUpgrade, shipUpgrader;
 
     void Fields(FieldVisitor& v) override;
+    void OnDestroy() override;
 };
 
 /// The three tabs of the naval lobby. All start off.
 class DownmenuRender : public ScreenOf<DownmenuRenderSettings> {
 public:
     explicit DownmenuRender(const Ref<Node>& pattern);
-    ~DownmenuRender() override;
 
     const Ref<Toggle>& OpenLeaderboad() const { return leaderboad.GetToggle(); }
     const Ref<Toggle>& OpenBaza() const { return baza.GetToggle(); }

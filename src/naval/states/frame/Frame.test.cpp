@@ -1,6 +1,8 @@
 #include "app/store/Store.h"
 #include "engine/text/Localization.h"
+#include "foundation/log/Log.h"
 #include "naval/states/frame/AttackRender.h"
+#include "naval/states/frame/DownmenuRender.h"
 #include "naval/states/frame/Review.h"
 #include "naval/states/frame/TopMenuRender.h"
 #include "naval/states/frame/VictoryRender.h"
@@ -45,6 +47,15 @@ TEST_CASE("the versus window calls for the attack even when closed, but not when
         game.Seconds(1.5);
         CHECK(heard == (destroyed ? "cancel " : "cancel attack"));
     }
+}
+
+TEST_CASE("the tabs report that they come and go") {
+    NavalStage game;
+    std::string heard;
+    The<Log>().onShowScreen.Add(game, [&](const std::string& screen) { heard += screen + " "; });
+    auto tabs = Make<DownmenuRender>(game.Pattern("Downmenu"));
+    tabs.reset();
+    CHECK(heard == "mainload_opened mainload_closed ");
 }
 
 TEST_CASE("the totals say how the battle went") {
