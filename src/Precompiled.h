@@ -1,6 +1,6 @@
 #pragma once
 
-// Compiled once to save time. Every file still includes what it uses.
+// Compiled once to save time, and a part of every file.
 
 #include <algorithm>
 #include <any>

@@ -1,6 +1,6 @@
 #pragma once
 
-// What most files of the game use of the engine, compiled once. Every file still includes what it uses.
+// What most files of the game use of the engine, compiled once and a part of each of them.
 
 #include "engine/core/Find.h"
 #include "engine/core/Loop.h"

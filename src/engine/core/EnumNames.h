@@ -36,8 +36,3 @@ private:
 template <class E> std::string EnumName(E value) {
     return EnumNames::Of<E>().Name(static_cast<int>(value));
 }
-
-template <class E> std::optional<E> EnumValue(std::string_view name) {
-    const auto value = EnumNames::Of<E>().Value(name);
-    return value ? std::optional(static_cast<E>(*value)) : std::nullopt;
-}
