@@ -44,7 +44,7 @@ public:
     /// stays as it is.
     void Activate() final;
     void Deactivate() final;
-    /// Takes it off the sea for good. Harmless twice.
+    /// Takes it off the sea for good, once.
     void Destroy();
 
     void Shield() final;
