@@ -178,6 +178,18 @@ TEST_CASE("militia against nobody break a wall and take the colony, house by hou
     CHECK(game.mode->player1->StatisticsFight.buildingCaptured == 3);
 }
 
+TEST_CASE("whoever breaks a wall leaves the defender his place, like a squad before houses without one") {
+    TestBattle game;
+    game.Begin();
+    const auto breaker = game.Post(Side::Second, "troop2", -2.25f, -1);
+    const auto besieger = game.Post(Side::Second, "troop2", 2.25f, -1);
+    REQUIRE(game.Until([&] { return breaker->IsCapturing() && besieger->IsCapturing(); }, 60));
+    CHECK(breaker->Transform()->Position().z == Approx(besieger->Transform()->Position().z).epsilon(0.02));
+    for (const size_t lane : {0, 3})
+        CHECK_FALSE(ViewBattlefield::IsOccupied({game.mode->player1->View.PlacesSpawnZone1[lane]->Position(),
+                                                 TroopsBuider::WalkAreaTroop() / 2.f}));
+}
+
 TEST_CASE("the pause menu holds clock, troops and income from its first frame, and takes every touch") {
     TestBattle game;
     game.Begin();

@@ -1,11 +1,20 @@
 #include "battle/sides/walls/Wall.h"
 
+#include "battle/sides/ViewBattlefield.h"
 #include "battle/sides/walls/WallRender.h"
 #include "battle/troops/Troop.h"
 #include "battle/troops/weapons/ICannon.h"
 #include "foundation/impact/ReceiveImpact.h"
 #include "foundation/registry/ObjectCollect.h"
 #include "foundation/scene/HierarchyHelpers.h"
+
+namespace {
+
+constexpr float halfALane = 0.5f;
+/// How far from its place a squad halts where no wall was built.
+constexpr float roomBeforeARuin = 2.2f;
+
+} // namespace
 
 Wall::Wall(int idSurce, const Ref<Node>& rootModel, WallData given, Side side, int numPlace, bool preview)
     : Root(rootModel), NameKey(given.id), NumPlace(numPlace), Health(given.health), data(std::move(given)),
@@ -53,12 +62,24 @@ void Wall::OnHealth(float amount) {
         return render->Health(amount, Health.Max.Get());
     state = State::Die;
     Deactivate();
+    DriveBesiegersBack();
     render->Dead([this] {
         const auto place = Root;
         onDie.Raise();
         if (place)
             place->SetActive(false);
     });
+}
+
+// So the defender's own place behind them is free, and the loss of a wall does not shut the lane for him.
+void Wall::DriveBesiegersBack() const {
+    const Vec3 outwards = MarchDirection(side);
+    for (const auto& squad : ViewBattlefield::Troops(Opponent(side))) {
+        const Vec3 at = squad->Transform()->Position(), way = at - Root->Position();
+        const float distance = glm::dot(way, outwards);
+        if (std::abs(way.x) < halfALane && distance > 0 && distance < roomBeforeARuin)
+            squad->Transform()->SetPosition(at + outwards * (roomBeforeARuin - distance));
+    }
 }
 
 void Wall::Activate(Side) {

@@ -50,6 +50,7 @@ private:
     void TakeHits();
     void PostArchers();
     void OnHealth(float amount);
+    void DriveBesiegersBack() const;
 
     WallData data;
     Side side;
