@@ -159,8 +159,8 @@ TEST_CASE("the window of a defeat tells of the last house or of the clock, and o
 
 TEST_CASE("taps in a corner lead through all that follows a fight, each window by its own press") {
     using enum Verdict;
-    for (const auto& [verdict, seconds, windows] : {std::tuple{WIN, 12.f, "totalsfight reward newpart "},
-                                                    {FAIL, 12.f, "totalsfight reward newpart "},
+    for (const auto& [verdict, seconds, windows] : {std::tuple{WIN, 17.f, "totalsfight reward newpart "},
+                                                    {FAIL, 14.f, "totalsfight reward newpart "},
                                                     {CAPITULATION, 4.f, "totalsfight "}}) {
         CAPTURE(verdict);
         CampGame game;

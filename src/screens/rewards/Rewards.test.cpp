@@ -123,11 +123,16 @@ TEST_CASE("a tap beside the button counts once there was time to look") {
     game.chest.reset();
 
     RewardBoxRender box(game.Pattern("RewardBox"));
-    box.Open(1, {{"attack", 3}}, [&] {});
+    box.Open(1, {{"attack", 3}, {"attack", 2}}, [&] {});
     const auto partsLeft = [&] { return game.TextAt(box.Root(), "Ok/Box/Left/Label"); };
     game.Seconds(0.8);
     game.Click(besideButtons);
-    CHECK(partsLeft() == "3");
+    CHECK(partsLeft() == "5");
+    game.Seconds(0.4);
+    game.Click(besideButtons);
+    game.Seconds(0.5);
+    game.Click(besideButtons);
+    CHECK(partsLeft() == "2");
     game.Seconds(0.4);
     game.Click(besideButtons);
     CHECK(partsLeft() == "0");
