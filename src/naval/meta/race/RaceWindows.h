@@ -5,7 +5,7 @@
 
 namespace Tessaron {
 
-/// A window at the end of a race, kept for the next one. It lies on the canvas, not on the race's page: a
+/// A window at the end of a race. It lies on the canvas, not on the race's page: a
 /// race may end while another page is shown, and its backdrop would lock the player out of the page with its
 /// button.
 template <class Settings> class RaceWindow : public ScreenOf<Settings> {
