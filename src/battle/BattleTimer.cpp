@@ -17,7 +17,7 @@ Side Leader(const BattleTimer::Contender& first, const BattleTimer::Contender& s
 } // namespace
 
 BattleTimer::BattleTimer(const Ref<Node>& pattern, const CounterData& data, OnTimeUp onPlayerWinForTime)
-    : render(Make<BattleTimerRender>(pattern)), leftSeconds(data.maxAmount), baseDuration(data.maxAmount),
+    : render(Make<BattleTimerRender>(pattern)), leftSeconds(data.maxAmount),
       onPlayerWinForTime(std::move(onPlayerWinForTime)) {
     render->SetTime(leftSeconds);
 }

@@ -23,7 +23,6 @@ public:
     float TotalDurationTime() const override { return totalDurationTime; }
     float LeftSeconds() const { return leftSeconds; }
     bool IsTimeUp() const;
-    float BaseDuration() const { return baseDuration; }
 
     void Play(Contender first, Contender second);
     void Pause();
@@ -38,7 +37,6 @@ private:
     Owned<BattleTimerRender> render;
     float totalDurationTime = 0;
     float leftSeconds;
-    float baseDuration;
     OnTimeUp onPlayerWinForTime;
     Task timer;
 };

@@ -29,20 +29,15 @@ const std::vector<ShipRecord>& All() {
 }
 
 std::vector<std::string> Ids() {
-    std::vector<std::string> ids;
-    for (const auto& kind : All())
-        ids.push_back(kind.id);
-    return ids;
+    return ships.Ids();
 }
 
 const ShipRecord* Find(std::string_view id) {
-    return FindBy(All(), &ShipRecord::id, id);
+    return ships.Find(id);
 }
 
 const ShipRecord& Of(std::string_view id) {
-    static const ShipRecord unknown;
-    const auto* kind = Find(id);
-    return kind ? *kind : unknown;
+    return ships.Of(id);
 }
 
 } // namespace ShipKind

@@ -1,6 +1,5 @@
 #include "player/TroopKind.h"
 
-#include "engine/core/Find.h"
 #include "player/profile/GroupUnitInfo.h"
 
 namespace TroopKind {
@@ -26,20 +25,15 @@ const std::vector<TroopRecord>& All() {
 }
 
 std::vector<std::string> Ids() {
-    std::vector<std::string> ids;
-    for (const auto& kind : All())
-        ids.push_back(kind.id);
-    return ids;
+    return records.Ids();
 }
 
 const TroopRecord* Find(std::string_view id) {
-    return FindBy(All(), &TroopRecord::id, id);
+    return records.Find(id);
 }
 
 const TroopRecord& Of(std::string_view id) {
-    static const TroopRecord unknown;
-    const auto* kind = Find(id);
-    return kind ? *kind : unknown;
+    return records.Of(id);
 }
 
 int IndexOf(std::string_view id) {

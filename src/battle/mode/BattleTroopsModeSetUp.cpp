@@ -5,7 +5,6 @@
 #include "battle/mode/difficulty/SidePreparation.h"
 #include "battle/mode/hud/BattleHud.h"
 #include "battle/troops/WallArchers.h"
-#include "engine/core/Find.h"
 #include "engine/scene/Templates.h"
 #include "foundation/ui/forms/Form.h"
 

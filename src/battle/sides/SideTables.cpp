@@ -1,7 +1,7 @@
 #include "battle/sides/SideTables.h"
 
 #include "engine/data/DataTable.h"
-#include "player/local/WallKinds.h"
+#include "player/WallKind.h"
 
 namespace {
 
@@ -13,7 +13,7 @@ struct WallsOfAllKinds {
     std::vector<WallData> walls;
 
     WallsOfAllKinds() {
-        for (const auto& kind : WallKinds::All())
+        for (const auto& kind : WallKind::All())
             walls.push_back({.id = kind.id, .health = {kind.health, kind.health}});
     }
 };

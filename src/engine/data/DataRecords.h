@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Find.h"
 #include "engine/data/DataCheck.h"
 #include "engine/data/DataFolder.h"
 
@@ -40,6 +41,21 @@ public:
             OnGlobalsReset([this] { records.reset(); });
         }
         return *records;
+    }
+
+    std::vector<std::string> Ids() const {
+        std::vector<std::string> ids;
+        for (const auto& record : **this)
+            ids.push_back(record.id);
+        return ids;
+    }
+    /// Null for any other text.
+    const T* Find(std::string_view id) const { return FindBy(**this, &T::id, id); }
+    /// A record without any trait for any other text.
+    const T& Of(std::string_view id) const {
+        static const T unknown;
+        const auto* record = Find(id);
+        return record ? *record : unknown;
     }
 
 private:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Globals.h"
 #include "engine/core/Strings.h"
-#include "player/local/WallKinds.h"
+#include "player/WallKind.h"
 
 namespace {
 
@@ -29,7 +29,7 @@ void Complete(BazaInfo::Structure& structure) {
 } // namespace
 
 FakeServerAPI::BuildTerms FakeServerAPI::TermsOf(Text idStructure) const {
-    const auto& kind = WallKinds::Named(Strings::ToLower(idStructure));
+    const auto& kind = WallKind::Named(Strings::ToLower(idStructure));
     return {kind.id, kind.buildSeconds, kind.boostPrice};
 }
 

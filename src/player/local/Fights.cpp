@@ -2,7 +2,8 @@
 
 #include "engine/core/Strings.h"
 #include "engine/data/DataTable.h"
-#include "player/local/WallKinds.h"
+#include "player/WallKind.h"
+#include "player/local/OpponentWalls.h"
 #include "player/parts/OrvikRewardBox.h"
 #include "player/parts/PartTypes.h"
 
@@ -28,7 +29,7 @@ void Remember(std::vector<std::string>& enemies, const std::string& id) {
 int FakeServerAPI::ExperienceFor(const BazaInfo& base) const {
     int sum = 0;
     for (const auto& structure : base.Structures)
-        if (const auto* wall = WallKinds::Find(structure.id))
+        if (const auto* wall = WallKind::Find(structure.id))
             sum += wall->paysExperience;
         else if (const int* exp = expData->Find(structure.id))
             sum += *exp;
@@ -53,7 +54,7 @@ void FakeServerAPI::DrawParts(FightInfo& started) const {
 void FakeServerAPI::Muster(CommanderInfo& player, CommanderInfo& opponent) const {
     opponent.AttackShips = player.AttackShips = player.Fleet.units.Ids();
     if (player.Experience < beginnerBelowExperience)
-        WallKinds::ModifyStructureListBegin(opponent.Baza.Structures, "wall1");
+        OpponentWalls::ModifyStructureListBegin(opponent.Baza.Structures, "wall1");
     else
         ModifyStructureList(opponent.Baza.Structures);
 }
@@ -84,7 +85,7 @@ Ref<RoutineTask> FakeServerAPI::StartFight(Text player1, Text player2, int rewar
 }
 
 void FakeServerAPI::ModifyStructureList(Structures& structures) const {
-    WallKinds::ModifyStructureList(structures, userInfo ? userInfo->Experience : 0);
+    OpponentWalls::ModifyStructureList(structures, userInfo ? userInfo->Experience : 0);
 }
 
 Request<std::string> FakeServerAPI::FinishFight(int, Text, bool) {

@@ -1,6 +1,5 @@
 #include "player/parts/OrvikRewardBox.h"
 
-#include "engine/core/Find.h"
 #include "engine/core/OrderedMap.h"
 #include "engine/core/Random.h"
 #include "engine/data/DataTable.h"

@@ -3,7 +3,7 @@
 #include "platform/Console.h"
 #include "player/ShipKind.h"
 #include "player/TroopKind.h"
-#include "player/local/WallKinds.h"
+#include "player/WallKind.h"
 #include "screens/forms/ClipReports.h"
 
 COMPONENT(NewShipSettings, ok, previewShip, title, about, previews)
@@ -25,7 +25,7 @@ std::optional<ShipPreview> ShipPreview::Of(std::string_view kind) {
         return ShipPreview{id, troop->portrait, troop->name, troop->about};
     if (const auto* ship = ShipKind::Find(id))
         return ShipPreview{id, ship->portrait, ship->name, ship->about};
-    if (const auto* wall = WallKinds::Find(id))
+    if (const auto* wall = WallKind::Find(id))
         return ShipPreview{id, wall->portrait, wall->name, "NewBuilding.About"};
     return {};
 }

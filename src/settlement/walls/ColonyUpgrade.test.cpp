@@ -4,7 +4,7 @@
 #include "engine/render/drawables/MeshRenderer.h"
 #include "engine/text/Localization.h"
 #include "foundation/sound/SoundPlayer.h"
-#include "player/local/WallKinds.h"
+#include "player/WallKind.h"
 #include "progression/heroes/HeroTeamPanel.h"
 #include "settlement/base/CameraBaseSwipe.h"
 #include "settlement/people/CitizenResourceWorker.h"
@@ -110,7 +110,7 @@ TEST_CASE_FIXTURE(Site, "the panel names what is short, and exactly enough will 
     CHECK(!CanPress("Build"));
     CHECK(Shows("Need wood"));
 
-    Walls().AddWall(1, WallKinds::All().back().id);
+    Walls().AddWall(1, WallKind::All().back().id);
     TapPlace(1);
     CHECK(Shows("The mightiest wall"));
     Press("Close");
@@ -122,7 +122,7 @@ TEST_CASE_FIXTURE(Site, "the panel of every level reads well in every language")
     WallBuilders::Send(4, WallBuilders::CountFree());
     for (const auto& language : The<Localization>().Languages()) {
         The<Localization>().SetLanguage(language);
-        for (const auto& kind : WallKinds::All()) {
+        for (const auto& kind : WallKind::All()) {
             Me().Experience = Me().Experience ? 0 : 1'000'000;
             Walls().AddWall(1, kind.id);
             Walls().SelectWall(1, "Wall");

@@ -1,6 +1,6 @@
 #include "settlement/walls/ColonyUpgradeData.h"
 
-#include "player/local/WallKinds.h"
+#include "player/WallKind.h"
 
 namespace {
 
@@ -18,7 +18,7 @@ WallUpgradeInfoData LevelOf(const WallRecord& wall) {
 } // namespace
 
 ColonyUpgradeData::ColonyUpgradeData() {
-    for (const auto& wall : WallKinds::All()) {
+    for (const auto& wall : WallKind::All()) {
         auto level = LevelOf(wall);
         if (!wallUpgrades.empty()) {
             level.prevID = wallUpgrades.back().id;

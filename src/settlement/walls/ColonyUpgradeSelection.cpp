@@ -2,7 +2,7 @@
 
 #include "engine/paint/Image.h"
 #include "engine/ui/controls/Button.h"
-#include "player/local/WallKinds.h"
+#include "player/WallKind.h"
 #include "player/profile/CommanderInfo.h"
 #include "screens/registry/GameRegister.h"
 #include "settlement/base/CameraBaseSwipe.h"
@@ -156,7 +156,7 @@ void ColonyUpgrade::ShowScreenCanotBuild() {
         screenCannotBuild = PutOnCanvas(render->screenCannotBuild);
         screenCannotBuild->GetInChildren<Button>()->onClick.Add(*this, [this] { UnselectWall(); });
         screenCannotBuild->Find("Portrait/Frame/Picture")->Get<Image>()->sprite =
-            WallKinds::All().back().portrait;
+            WallKind::All().back().portrait;
     }
     screenCannotBuild->SetActive(true);
     screenCannotBuild->SetAsFirstSibling();

@@ -5,7 +5,7 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/ui/elements/TextExtended.h"
 #include "platform/Console.h"
-#include "player/local/WallKinds.h"
+#include "player/WallKind.h"
 
 namespace {
 
@@ -29,7 +29,7 @@ void WallBuildPanel::ShowLevel(const WallUpgradeInfoData& level) {
     VisibleButtonBoost(false);
 
     settings->name->AddValue(level.nameKey, true);
-    settings->preview->sprite = WallKinds::Named(Strings::ToLower(level.id)).portrait;
+    settings->preview->sprite = WallKind::Named(Strings::ToLower(level.id)).portrait;
     RenderParametersUpgrade(level);
     const auto time = TimeSpan::FromSeconds(level.timeSec);
     const auto twoDigits = [](int count) { return Strings::Format("{0:00}", count); };

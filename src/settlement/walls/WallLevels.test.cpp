@@ -1,4 +1,4 @@
-#include "player/local/WallKinds.h"
+#include "player/WallKind.h"
 #include "settlement/construction/BuildCountdown.h"
 #include "settlement/construction/Progress3DUI.h"
 #include "settlement/construction/UpgradeChain.h"
@@ -31,7 +31,7 @@ TEST_CASE_FIXTURE(HeadlessGame, "the wall levels join the tables of costs, times
     size_t levels = 0;
     for (const auto* wall = chain.First("Wall"); wall; wall = chain.After(wall->id))
         ++levels;
-    CHECK(levels == WallKinds::All().size());
+    CHECK(levels == WallKind::All().size());
     CHECK(data.upgrades.size() == levels);
 }
 

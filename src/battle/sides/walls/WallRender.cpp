@@ -9,7 +9,7 @@
 #include "engine/tweens/Tween.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "platform/Console.h"
-#include "player/local/WallKinds.h"
+#include "player/WallKind.h"
 #include "screens/notices/FloatingAnimNotifyPool.h"
 
 namespace {
@@ -23,10 +23,10 @@ constexpr Vec3 sunken{1.05f, 0.1f, 1.2f};
 WallModelData LookOf(const WallRenderSettings& settings, const std::string& id) {
     if (const auto* own = FindBy(settings.models, &WallModelData::id, id))
         return *own;
-    const auto* kind = WallKinds::Find(id);
+    const auto* kind = WallKind::Find(id);
     if (!kind) {
         Console::Error("There is no model for the wall \"{}\"", id);
-        kind = &WallKinds::All().front();
+        kind = &WallKind::All().front();
     }
     return {.id = kind->id,
             .go = The<Templates>().Get(kind->look),

@@ -1,6 +1,5 @@
 #include "naval/ships/bar/ShipsBuilderRender.h"
 
-#include "engine/core/Find.h"
 #include "naval/ships/bar/SlotShipRender.h"
 
 namespace Tessaron {

@@ -2,7 +2,6 @@
 
 #include "battle/Side.h"
 #include "engine/core/Event.h"
-#include "engine/physics/Physics.h"
 #include "engine/scene/Node.h"
 
 namespace Tessaron {

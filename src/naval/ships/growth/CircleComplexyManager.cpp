@@ -1,6 +1,5 @@
 #include "naval/ships/growth/CircleComplexyManager.h"
 
-#include "engine/core/Find.h"
 #include "engine/core/Globals.h"
 #include "engine/core/Random.h"
 #include "engine/core/Strings.h"

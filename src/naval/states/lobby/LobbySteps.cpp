@@ -8,7 +8,6 @@
 #include "naval/meta/BazaUpgradeData.h"
 #include "naval/states/battle/StateBattle.h"
 #include "naval/states/frame/AttackRender.h"
-#include "platform/Utf8.h"
 #include "player/GameData.h"
 #include "player/ShipKind.h"
 #include "screens/tips/Tip.h"

@@ -4,7 +4,6 @@
 #include "engine/paint/Sprites.h"
 #include "engine/scene/TemplateName.h"
 #include "engine/text/Localization.h"
-#include "player/profile/BazaInfo.h"
 
 /// All that is said of one kind of wall: a file of `data/kinds/walls`.
 struct WallRecord : DataRecord {
@@ -24,10 +23,8 @@ struct WallRecord : DataRecord {
            paysExperience)
 };
 
-/// The kinds of walls, and the walls that a generated opponent gets.
-namespace WallKinds {
-
-using Structures = std::vector<BazaInfo::Structure>;
+/// The kinds of walls, as saves name them.
+namespace WallKind {
 
 /// Weakest first: in the order of their ids, in which they are built.
 const std::vector<WallRecord>& All();
@@ -36,9 +33,4 @@ const WallRecord* Find(std::string_view id);
 /// Throws `std::out_of_range` for anything but a wall.
 const WallRecord& Named(std::string_view id);
 
-/// For beginners: one wall more, and the first one on another place, as far as places are free.
-void ModifyStructureListBegin(Structures& structures, const std::string& maxWallKind);
-/// Replaces all walls. On the way from one threshold to the next they turn into the stronger kind one by one.
-void ModifyStructureList(Structures& structures, int experience);
-
-} // namespace WallKinds
+} // namespace WallKind

@@ -1,21 +1,15 @@
-#include "player/local/WallKinds.h"
+#include "player/local/OpponentWalls.h"
 
+#include "engine/core/Find.h"
 #include "engine/core/Random.h"
 #include "engine/core/Strings.h"
+#include "player/WallKind.h"
 
-namespace WallKinds {
+namespace OpponentWalls {
 namespace {
 
 /// Walls stand on the places from 1 to this.
 constexpr int wallPlaces = 4;
-
-const DataRecords<WallRecord> kinds("kinds/walls/", [](const WallRecord& wall) {
-    RequireTexts(
-        {{"name", wall.name}, {"portrait", wall.portrait}, {"look", wall.look}, {"fall", wall.fall}});
-    RequireData(wall.health > 0, "a \"health\" above 0");
-});
-
-const DataKind wallFiles("kinds/walls/", [](const std::string&) { All(); });
 
 bool IsWall(const BazaInfo::Structure& structure) {
     return Strings::Contains(structure.id, "wall");
@@ -44,20 +38,6 @@ int WallsTurned(int experience, int from, int to) {
 
 } // namespace
 
-const std::vector<WallRecord>& All() {
-    return *kinds;
-}
-
-const WallRecord* Find(std::string_view id) {
-    return FindBy(All(), &WallRecord::id, id);
-}
-
-const WallRecord& Named(std::string_view id) {
-    if (const auto* kind = Find(id))
-        return *kind;
-    throw std::out_of_range("There is no wall named " + std::string(id));
-}
-
 void ModifyStructureListBegin(Structures& structures, const std::string& maxWallKind) {
     const auto* first = FindIf(structures, IsWall);
     if (!first)
@@ -70,7 +50,7 @@ void ModifyStructureListBegin(Structures& structures, const std::string& maxWall
 }
 
 void ModifyStructureList(Structures& structures, int experience) {
-    const auto& all = All();
+    const auto& all = WallKind::All();
     size_t reached = 0;
     while (reached + 1 < all.size() && all[reached + 1].fromExperience <= experience)
         ++reached;
@@ -84,4 +64,4 @@ void ModifyStructureList(Structures& structures, int experience) {
     AddWall(structures, current.id, turned);
 }
 
-} // namespace WallKinds
+} // namespace OpponentWalls
