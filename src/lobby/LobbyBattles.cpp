@@ -3,7 +3,6 @@
 #include "battle/mode/StateOrvikBattle.h"
 #include "lobby/LobbyHeader.h"
 #include "lobby/LobbyVisit.h"
-#include "lobby/leaders/OrvikLeaderboardRender.h"
 #include "lobby/page/OrvikLobbyRender.h"
 #include "player/server/IServerAPI.h"
 #include "screens/prematch/StartMatchRender.h"

@@ -49,6 +49,7 @@ private:
     Routine PutUpBasePage();
     Routine ShowUnlockItem();
     void ShowProgressUnlockItem();
+    void ShowLeaderboard();
 
     // LobbyPages.cpp
     void BindTabs();
@@ -59,7 +60,6 @@ private:
     void OnMapTab(bool on);
     void OnBackpackTab(bool on);
     void OpenEarnedTabs();
-    void ShowLeaderboard();
 
     // LobbyBattles.cpp
     void OnLevel(Hexmap::HexMapManager& map);

@@ -43,11 +43,6 @@ void HexMapLoader::Start() {
     The<GameData>().Objects.Registry(*this);
 }
 
-void HexMapLoader::OnDestroy() {
-    if (auto* data = TheIfAny<GameData>())
-        data->Objects.Unregistry(*this);
-}
-
 bool HexMapLoader::LoadHexMapTemplate(int levelNumber, const std::string& v) {
     UnloadCurrentMap();
     const auto name = fmt::format("{}{}{}", hexMapBaseName, levelNumber, v);

@@ -24,7 +24,6 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void Start() override;
-    void OnDestroy() override;
 
     /// Replaces the level by a new one that waits for `InitializeMap`: (3, "_v2") is "hexmap_3_v2". Where
     /// there is no such template, the answer is false and there is no level.

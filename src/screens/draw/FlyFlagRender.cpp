@@ -15,7 +15,6 @@ void FlyFlagRender::Set(FlyFlagState& piece) {
 void FlyFlagRender::Update() {
     if (state && state->Progress < 1)
         return;
-    The<GameData>().Objects.Unregistry(*this);
     GetNode().Destroy();
 }
 

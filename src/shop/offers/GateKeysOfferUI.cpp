@@ -15,10 +15,6 @@ void GateKeysOfferUI::Awake() {
         line->SetKey("Village.Full");
 }
 
-void GateKeysOfferUI::OnDestroy() {
-    The<GameData>().Objects.Unregistry(*this);
-}
-
 void GateKeysOfferUI::SetAffordable(int index, bool affordable) const {
     if (const auto label = PriceLabel(index))
         label->color = affordable ? priceColor : lackColor;

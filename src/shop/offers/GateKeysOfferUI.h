@@ -12,7 +12,6 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void Awake() override;
-    void OnDestroy() override;
 
     void SetAffordable(int index, bool affordable) const;
 };

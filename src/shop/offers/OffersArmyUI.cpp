@@ -32,17 +32,13 @@ void OffersArmyUI::OnDisable() {
     CameraBaseSwipe::SetMovement(true);
 }
 
-void OffersArmyUI::OnDestroy() {
-    The<GameData>().Objects.Unregistry(*this);
-}
-
 void OffersArmyUI::PurchaseArmyOffer(bool, const std::string& bundleId) const {
     if (const auto roll = GachaButton::Instance())
         roll->ForceUpdateEnergy();
     if (const auto heroes = The<GameData>().Objects.Get<HeroTeamPanel>())
         heroes->RefreshAll();
     // The market has no reward window: the bundle's row shows that it was taken.
-    if (const auto* bundle = FindBy(bundles, &BundleWidgets::bundleId, bundleId); bundle)
+    if (const auto* bundle = FindBy(bundles, &BundleWidgets::bundleId, bundleId))
         if (const auto row = bundle->buyButton->GetNode().GetInParents<ClipPlayer>())
             row->Play("taken");
     ShowTaken();

@@ -37,7 +37,6 @@ public:
     void OnEnable() override { ShowTaken(); }
     void Update() override;
     void OnDisable() override;
-    void OnDestroy() override;
 
     void OnBuyClicked(const std::string& bundleId) const { onBuy.Raise(bundleId); }
     void PurchaseArmyOffer(bool done, const std::string& bundleId) const;

@@ -14,7 +14,6 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void Awake() override { World().Registry(*this); }
-    void OnDestroy() override { World().Unregistry(*this); }
 
     static Collection& World() { return The<GameData>().Objects; }
 
