@@ -18,11 +18,6 @@ ChestCoins::ChestCoins(const Ref<Node>& sourceObject, const ChestCoinsData& data
       source(sourceObject->GetInChildren<SourceGoldRenderSetings>(Among::All)->GetNode(), data.sourceData,
              std::move(tag)) {}
 
-void ChestCoins::Destroy() {
-    task.reset();
-    source.Destroy();
-}
-
 Routine ChestCoins::Burst() {
     for (const auto& wave : tokenWaves) {
         SpawnWave(wave.share);

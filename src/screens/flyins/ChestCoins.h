@@ -21,7 +21,6 @@ public:
     ChestCoins(const Ref<Node>& sourceObject, const ChestCoinsData& data, std::string tag);
 
     void Spawn() { task = StartTask(Burst()); }
-    void Destroy();
 
 private:
     Routine Burst();

@@ -9,7 +9,8 @@ namespace {
 struct BurstGame : StagedGame {
     Ref<Node> source = Spawn("rewards/CoinSource", canvas);
     Ref<Node> goal = Build(R"({"at": "top-left", "pos": [100, 50], "size": 1})", canvas);
-    ResourcesHoower hoower{goal, {.speedMin = 1, .speedMax = 1, .curveChangePos = {}}};
+    Owned<ResourcesHoower> hoower = Make<ResourcesHoower>(
+        goal, ResourcesHoower::ResourcesHoowerData{.speedMin = 1, .speedMax = 1, .curveChangePos = {}});
     std::vector<Ref<ResourceRender2D>> tokens;
     Owned<ChestCoins> coins;
 
@@ -36,7 +37,7 @@ TEST_CASE("every wave has a token, and no more than 30 are out until some come b
         game.Burst();
     REQUIRE(game.tokens.size() == 30);
 
-    game.hoower.AddResource(game.tokens[0]);
+    game.hoower->AddResource(game.tokens[0]);
     game.Seconds(1.1);
     game.Burst();
     REQUIRE(game.tokens.size() == 31);
@@ -49,9 +50,9 @@ TEST_CASE("a flight ends on its landing point, or early, and always hands its to
     game.Burst();
     const auto token = game.tokens[0];
     std::string heard;
-    game.hoower.onHoowered.Add(game, [&](ResourceRender2D&) { heard += "arrived "; });
+    game.hoower->onHoowered.Add(game, [&](ResourceRender2D&) { heard += "arrived "; });
     token->onRelease.Add(game, [&] { heard += "released"; });
-    game.hoower.AddResource(token);
+    game.hoower->AddResource(token);
     game.Seconds(0.9);
     CHECK(heard == "");
 
@@ -61,16 +62,16 @@ TEST_CASE("a flight ends on its landing point, or early, and always hands its to
         CHECK(glm::distance(token->Transform()->Position(), game.goal->Position()) < 15);
     }
     SUBCASE("stopped") {
-        game.hoower.Deactivate();
+        game.hoower->Deactivate();
     }
     SUBCASE("the window is gone") {
         game.source->Destroy();
     }
-    SUBCASE("the collector is destroyed") {
-        game.hoower.Destroy();
+    SUBCASE("the collector is gone") {
+        game.hoower.reset();
         expected = "released";
     }
     game.Frames();
     CHECK(heard == expected);
-    CHECK(game.hoower.Flights() == 0);
+    CHECK((!game.hoower || game.hoower->Flights() == 0));
 }

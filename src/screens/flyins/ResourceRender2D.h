@@ -18,7 +18,6 @@ public:
     void Hide() { SetShown(false); }
     /// Hands it back to its source.
     void Release() { onRelease.Raise(); }
-    void Destroy() { model.reset(); }
     void SetParent(const Ref<Node>& parent) override { model->SetParent(parent); }
 
 private:

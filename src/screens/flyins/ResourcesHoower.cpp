@@ -27,11 +27,6 @@ void ResourcesHoower::Deactivate() {
             flight->Stop();
 }
 
-void ResourcesHoower::Destroy() {
-    Deactivate();
-    onHoowered.Clear();
-}
-
 Routine ResourcesHoower::Fly(Ref<ResourceRender2D> token) {
     const auto model = token ? token->Transform() : nullptr;
     if (!model)

@@ -25,8 +25,6 @@ public:
     void AddResource(const Ref<ResourceRender2D>& token);
     /// Stops all flights. Their tokens count as arrived in the next frame.
     void Deactivate();
-    /// The same, but nobody hears of the arrivals.
-    void Destroy();
 
     int Flights() const { return static_cast<int>(tweens.size()); }
 

@@ -29,8 +29,6 @@ public:
 
     /// Null while all tokens are out, and once the node is gone.
     Ref<ResourceRender2D> Spawn();
-    /// Destroys the tokens that are not out.
-    void Destroy() { pool.Clear({}); }
 
 private:
     SpawnAreaCircle spawnArea;
