@@ -22,8 +22,6 @@ public:
     void Close();
     void ShowCardsTab();
     void ShowEquipTab();
-    /// Takes the whole screen away.
-    void Destroy() { GetNode().Destroy(); }
 
 private:
     void ShowTab(bool cards, const std::vector<PartShipData>& stacks);
