@@ -4,7 +4,7 @@
 #include "battle/sides/cards/DragHandler.h"
 #include "battle/sides/cards/UnitsBuilderRender.h"
 #include "battle/sides/people/People.h"
-#include "engine/animation/ClipPlayer.h"
+#include "battle/sides/people/views/OverlookedHint.h"
 #include "engine/render/Camera.h"
 
 COMPONENT(HintAtCard, kind)
@@ -12,11 +12,10 @@ COMPONENT(HintAtPeople, hand)
 
 namespace {
 
-/// Whoever is overlooked for a while waves with a hand of his own. It starts anew when the lesson's is gone.
 void RestOtherHands() {
     for (const auto& people : People::Waiting(Side::First))
-        if (const auto hint = people->Transform()->FindBelow("Hint"))
-            hint->Get<ClipPlayer>()->Restart("hint");
+        if (const auto hint = people->Transform()->GetInChildren<OverlookedHint>())
+            hint->Rest();
 }
 
 } // namespace

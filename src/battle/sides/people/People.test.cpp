@@ -172,6 +172,12 @@ TEST_CASE("one hand at a time points at those who have waited for long, and at e
     std::vector<Ref<OverlookedHint>> hints;
     for (int i = 0; i < 3; ++i)
         hints.push_back(game.Spawn("sides/people/ItemOwn")->GetInChildren<OverlookedHint>());
+    for (int frame = 0; frame < 600; ++frame) { // while another hand teaches
+        game.Frames();
+        for (const auto& hint : hints)
+            hint->Rest();
+        REQUIRE(!hints[0]->GetNode().Get<ClipPlayer>()->IsPlaying());
+    }
     std::string pointing;
     for (int frame = 0; frame < 600; ++frame) {
         game.Frames();

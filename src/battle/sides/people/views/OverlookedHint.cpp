@@ -13,6 +13,12 @@ struct PointingHand {
 
 } // namespace
 
+void OverlookedHint::Rest() {
+    GetNode().Get<ClipPlayer>()->Sample("hint", 0);
+    GetNode().SetActive(false);
+    GetNode().SetActive(true);
+}
+
 Routine OverlookedHint::Point() {
     co_await GameSeconds(secondsUntilOverlooked);
     auto& pointing = The<PointingHand>().clip;

@@ -10,6 +10,9 @@ public:
     void Fields(FieldVisitor& v) override;
     void OnEnable() override { Run(Point()); }
 
+    /// For another hand that teaches. The waiting begins anew.
+    void Rest();
+
 private:
     Routine Point();
 };
