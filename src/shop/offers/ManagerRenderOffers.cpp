@@ -125,8 +125,11 @@ Routine TakeKeys(Seller seller, Packs packs, int index, Ref<GateKeysOfferUI> pan
     if (co_await seller.Record(*packs[index]).Answer() != true)
         co_return Refuse();
     MarkTooDear(panel, packs, seller.game->User->Profile().MoneyPoint);
-    if (const auto popup = Screen::PutUp("UI/RewardGateKeys", "CanvasBaza"))
+    // The player may have left the village meanwhile.
+    if (panel && panel->GetNode().ActiveInHierarchy()) {
+        const auto popup = Screen::PutUp("UI/RewardGateKeys", "CanvasBaza");
         popup->Root()->Get<ResourcePopupUI>()->Show(CardSpriteDB::GetSprite("gateKey"), amount);
+    }
     CallIfGiven(onBought);
 }
 

@@ -139,6 +139,14 @@ TEST_CASE_FIXTURE(ShopGame, "keys are sold down to the last coin, and a price th
     CHECK(CanPress("1000"));
 }
 
+TEST_CASE_FIXTURE(ShopGame, "keys that are bought on the way out of the village open no window there") {
+    Press("KeysButton");
+    Up("OfferGateKeysUI")->Find("Packs/Few/Buy")->Get<Button>()->onClick.Raise();
+    The<Scene>().Find("CanvasBaza")->SetActive(false);
+    Seconds(0.5);
+    CHECK(Me().MoneyPoint == 2000);
+}
+
 TEST_CASE_FIXTURE(ShopGame, "the army market holds the camera, explains its cards, and is wired only once") {
     Press("ArmyButton");
     const auto panel = Up("OffersArmyUI");
