@@ -1,6 +1,7 @@
 #include "platform/audio/SoundCard.h"
 
 #include <chrono>
+#include <condition_variable>
 #include <cstdlib>
 #include <dlfcn.h>
 
@@ -29,8 +30,12 @@ void SoundCard::Run(const std::stop_token& stop) {
     const bool opened = Open(alcOpenDevice(nullptr), nullptr);
     if (!opened)
         Console::Warning("There is no sound card: the game stays silent.");
+    // A stop ends the pause at once, or the game would take longer to quit.
+    std::mutex pause;
+    std::unique_lock lock(pause);
+    std::condition_variable_any ended;
     while (!stop.stop_requested()) {
         Feed();
-        std::this_thread::sleep_for(std::chrono::milliseconds(opened ? 5 : 50));
+        ended.wait_for(lock, stop, std::chrono::milliseconds(opened ? 5 : 50), [] { return false; });
     }
 }
