@@ -5,9 +5,8 @@
 
 namespace Tessaron {
 
-/// A window at the end of a race. It lies on the canvas, not on the race's page: a
-/// race may end while another page is shown, and its backdrop would lock the player out of the page with its
-/// button.
+/// A window at the end of a race. It lies on the canvas, not on the race's page: a race may end while another
+/// page is shown, and its backdrop would lock the player out of the page with its button.
 template <class Settings> class RaceWindow : public ScreenOf<Settings> {
 public:
     Event<> onBtnClose;
