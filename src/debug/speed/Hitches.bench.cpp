@@ -36,7 +36,7 @@ bool IsLoading(const WholeGame& whole) {
 
 /// The longest frame outside loading screens, with saves that go to a real disk.
 void LongestFrameOfTheFirstHour(benchmark::State& state) {
-    constexpr double hitch = 0.016;
+    constexpr double hitch = 0.012;
     for (auto _ : state) {
         const TemporaryFolder saves;
         WholeGame game;
@@ -66,7 +66,7 @@ void LongestFrameOfTheFirstHour(benchmark::State& state) {
         }
         state.counters["longestMs"] = longest * 1000;
         state.counters["longestMsOfProcessor"] = longestWork * 1000;
-        state.counters["framesOver16Ms"] = hitches;
+        state.counters["framesOver12Ms"] = hitches;
         state.counters["frames"] = static_cast<double>(The<Clock>().Frame());
     }
 }

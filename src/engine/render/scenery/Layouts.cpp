@@ -34,10 +34,10 @@ Things ThingsOf(const SceneryLayout& layout) {
 }
 
 /// Growing step by step, a mesh of some megabytes would take a whole frame.
-void MakeRoom(Mesh& mesh, const Things& all, bool onlyCasters) {
-    size_t vertices = 0, indices = 0;
+void MakeRoom(Mesh& mesh, const Things& all, bool casters) {
+    size_t vertices = mesh.vertices.size(), indices = mesh.indices.size();
     for (const SceneryLayout::Thing& thing : all) {
-        if (const Model& model = The<Models>().Get(thing.model); model.castsShadow || !onlyCasters) {
+        if (const Model& model = The<Models>().Get(thing.model); model.castsShadow == casters) {
             vertices += model.mesh.vertices.size();
             indices += model.mesh.indices.size();
         }
@@ -46,34 +46,23 @@ void MakeRoom(Mesh& mesh, const Things& all, bool onlyCasters) {
     mesh.indices.reserve(indices);
 }
 
-/// Adds what `from` has got since it had that many. To place a thing twice would cost twice as much.
-void CopyNewest(const Mesh& from, size_t vertices, size_t indices, Mesh& to) {
-    const auto shift = uint32_t(to.vertices.size() - vertices);
-    to.vertices.insert(to.vertices.end(), from.vertices.begin() + ptrdiff_t(vertices), from.vertices.end());
-    for (size_t i = indices; i < from.indices.size(); ++i)
-        to.indices.push_back(from.indices[i] + shift);
-}
-
 } // namespace
 
 BakedLayout::BakedLayout(const SceneryLayout& layout) : ground(BakeGround(layout)) {
     const Things all = ThingsOf(layout);
-    MakeRoom(things, all, false);
-    MakeRoom(shadows, all, true);
+    MakeRoom(things, all, true);
+    MakeRoom(ground, all, false);
     for (const SceneryLayout::Thing& thing : all) {
         const Model& model = The<Models>().Get(thing.model);
         const SideColors& side = The<PaletteSides>().Get(thing.side);
         const Dyes dyes = DyesOf(side, thing.accent).Over(model.dyes);
         const Mat4 placement = Math::Compose(thing.at, Math::AngleAxis(thing.turn, Math::up), thing.scale);
-        const size_t vertices = things.vertices.size(), indices = things.indices.size();
-        things.Append(model.mesh, placement, &dyes);
-        if (model.castsShadow)
-            CopyNewest(things, vertices, indices, shadows);
+        (model.castsShadow ? things : ground).Append(model.mesh, placement, &dyes);
         if (model.contact != Vec2(0))
             contacts.push_back(model.ContactAt(placement, side.contact));
     }
-    for (Mesh* mesh : {&things, &ground, &shadows})
-        mesh->Changed();
+    things.Changed();
+    ground.Changed();
 }
 
 bool Layouts::Has(const std::string& name) const {

@@ -6,8 +6,8 @@
 struct BakedLayout {
     explicit BakedLayout(const SceneryLayout& layout);
 
-    Mesh things, ground;
-    Mesh shadows; ///< Only the things that cast one.
+    Mesh things; ///< All that cast a shadow.
+    Mesh ground; ///< With the flat things on it, which cast none.
     std::vector<ContactShadow> contacts;
 };
 

@@ -22,7 +22,7 @@ void Scenery::Submit(DrawList& list) {
              DrawList::Layer::Scenery);
     list.Add(ground.Of(baked->ground, placement, list.View()), placement, {}, nullptr,
              DrawList::Layer::Ground);
-    list.AddShadow(baked->shadows, placement, true);
+    list.AddShadow(baked->things, placement, true);
     for (const ContactShadow& contact : baked->contacts)
         list.AddContact({placement * contact.placement, contact.radii, contact.color});
 }

@@ -12,8 +12,12 @@ constexpr uint32_t notTaken = UINT32_MAX;
 const Mesh& VisiblePart::Of(const Mesh& mesh, const Mat4& placement, const Viewpoint& view) {
     if (mesh.TriangleCount() < largeMesh || view.lens.orthographicSize > 0)
         return mesh;
-    if (!StillHolds(mesh, placement, view)) {
-        whole = &mesh;
+    // The picture that brings a mesh has enough to do with baking it.
+    if (std::exchange(whole, &mesh) != &mesh) {
+        pickedFor.reset();
+        return mesh;
+    }
+    if (!pickedFor || !StillHolds(placement, view)) {
         pickedAt = placement;
         pickedFor = view;
         Pick();
@@ -21,10 +25,10 @@ const Mesh& VisiblePart::Of(const Mesh& mesh, const Mat4& placement, const Viewp
     return part;
 }
 
-bool VisiblePart::StillHolds(const Mesh& mesh, const Mat4& placement, const Viewpoint& view) const {
-    if (whole != &mesh || pickedAt != placement || glm::distance(view.position, pickedFor->position) > leeway)
+bool VisiblePart::StillHolds(const Mat4& placement, const Viewpoint& view) const {
+    if (pickedAt != placement || glm::distance(view.position, pickedFor->position) > leeway)
         return false;
-    const Bounds bounds = mesh.bounds.Transformed(placement);
+    const Bounds bounds = whole->bounds.Transformed(placement);
     const float depth = view.DepthOf(bounds.center) + glm::dot(glm::abs(view.forward), bounds.extents);
     return std::ranges::all_of(std::array{Vec3(0, 0, depth), Vec3(1, 1, depth)}, [&](Vec3 corner) {
         return glm::distance(view.FromViewport(corner), pickedFor->FromViewport(corner)) <= leeway;

@@ -11,7 +11,7 @@ public:
     const Mesh& Of(const Mesh& mesh, const Mat4& placement, const Viewpoint& view);
 
 private:
-    bool StillHolds(const Mesh& mesh, const Mat4& placement, const Viewpoint& view) const;
+    bool StillHolds(const Mat4& placement, const Viewpoint& view) const;
     void Pick();
 
     Mesh part;

@@ -15,7 +15,7 @@ TEST_CASE("a cell and a tile of the land meet where both name the same hexagon")
     game.Data("layouts/tile.json", R"({ "tile": { "model": "hex" }, "tiles": [ { "hex": [-3, -7] } ] })");
     const auto level = game.Build(R"({ "from": "hexmap_2_v2", "set": { "Cells/Cell26.hex": [-3, -7] } })");
     const Vec3 cell = level->Find("Cells/Cell26")->Position();
-    const Vec3 tile = level->Find("Land")->TransformPoint(The<Layouts>().Get("tile")->things.bounds.center);
+    const Vec3 tile = level->Find("Land")->TransformPoint(The<Layouts>().Get("tile")->ground.bounds.center);
     CHECK(cell == Near({-25.98, 0, -35}));
     CHECK(glm::distance(Vec2(tile.x, tile.z), Vec2(cell.x, cell.z)) < 0.01);
 }
@@ -41,11 +41,13 @@ TEST_CASE("a level that names no land gets one, which leaves its cells and the t
     DrawList list;
     list.Begin({{0, 500, -30}, Math::LookRotation(-Math::up, Math::forward), {60, 300, 1, 1000}, 1});
     land->Get<Scenery>()->Submit(list);
-    REQUIRE(list.solid.all.size() == 1);
     const auto isCovered = [&](HexPlace hex) {
         const Vec3 middle = land->InverseTransformPoint(hex.At(Orvik::Hexmap::cellSpacing));
-        return std::ranges::any_of(list.solid.all[0].style.mesh->vertices, [&](const Vertex& vertex) {
+        const auto isNear = [&](const Vertex& vertex) {
             return glm::distance(Vec2(vertex.position.x, vertex.position.z), Vec2(middle.x, middle.z)) < .9f;
+        };
+        return std::ranges::any_of(list.solid.all, [&](const DrawList::Batch& batch) {
+            return std::ranges::any_of(batch.style.mesh->vertices, isNear);
         });
     };
     for (const auto& place : level->GetAllInChildren<Orvik::Hexmap::HexMapPlace>())
