@@ -18,7 +18,10 @@ struct Vertex {
     /// How far the wind moves a vertex whose `sway` is 127.
     static constexpr float widestSway = 0.1f;
 
-    void SetNormal(Vec3 direction) { normal = glm::round(Math::Normalized(direction) * 127.f); }
+    /// Rounds by hand: a land takes 180,000 of these numbers, and the library's way is a call for each.
+    void SetNormal(Vec3 direction) {
+        normal = glm::ivec3(Math::Normalized(direction) * 127.f + 128.5f) - 128;
+    }
     Vec3 Normal() const { return Vec3(normal) / 127.f; }
 
     Vec3 position{0};
