@@ -14,7 +14,8 @@ public:
     std::string screensLogged;
 
     StagedGame() {
-        The<Log>().onShowScreen.Add(*this, [this](const std::string& name) { screensLogged += name + " "; });
+        The<Log>().onShowScreen.Add(listener,
+                                    [this](const std::string& name) { screensLogged += name + " "; });
     }
 
     static Ref<Node> Pattern(const std::string& screen) { return The<GameData>().Store()->Screen(screen); }
@@ -22,4 +23,7 @@ public:
     static std::string TextAt(const Ref<Node>& node, std::string_view path) {
         return node->Find(path)->Get<Label>()->Text();
     }
+
+private:
+    const Tracked listener; ///< Ends before the scene does, whose last screens log that they are gone.
 };

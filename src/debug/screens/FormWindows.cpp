@@ -132,7 +132,6 @@ Routine FormWindows::Leaders() {
     co_await Next(board->Root()->Find("Close")->Get<Button>()->onClick);
     board->Close();
     co_await board->Closed();
-    board->Destroy();
 }
 
 Routine FormWindows::Friends() {
@@ -140,5 +139,4 @@ Routine FormWindows::Friends() {
     friends->Show(SampleRows(frame->Me().Name), {.position = ownPlace});
     friends->InviteFriend()->onClick.Add(*friends, [&] { friends->ShowProcessingInvite(); });
     co_await Next(friends->onClose);
-    friends->Destroy();
 }

@@ -5,6 +5,10 @@
 
 COMPONENT(FriendsRenderSettings, closeButon, inviteFriend, inviteFriendFB, processing, modelLeaderboad)
 
+void FriendsRenderSettings::OnDestroy() {
+    Log::HideScreen("friends");
+}
+
 FriendsRender::FriendsRender(const Ref<Node>& standing)
     : ScreenOf(OwnNode(standing)), leaderboard(Make<LeaderboardRender>(settings->modelLeaderboad)) {}
 
@@ -28,12 +32,6 @@ void FriendsRender::Hide() {
     settings->closeButon->GetNode().SetActive(false);
     Log::HideScreen("friends");
     onClose.Raise();
-}
-
-void FriendsRender::Destroy() {
-    leaderboard->Destroy();
-    Screen::Destroy();
-    Log::HideScreen("friends");
 }
 
 void FriendsRender::SetProcessing(bool on) {

@@ -9,6 +9,7 @@ public:
     Required<Node> modelLeaderboad;
 
     void Fields(FieldVisitor& v) override;
+    void OnDestroy() override;
 };
 
 /// A leaderboard of the player's friends, with two buttons to invite more.
@@ -30,7 +31,6 @@ public:
     void Hide();
     void ShowProcessingInvite() { SetProcessing(true); }
     void HideProcessingInvite() { SetProcessing(false); }
-    void Destroy() override;
     void Dismiss() override { Hide(); }
 
 private:

@@ -39,13 +39,20 @@ float TopOfRow(const LeaderboardRowSettings& row) {
 
 } // namespace
 
-LeaderboardRender::LeaderboardRender(const Ref<Node>& standing) : ScreenOf(OwnNode(standing)) {
-    SwitchDust(true);
+void LeaderboardRenderSetings::OnDestroy() {
+    SwitchDust(false);
+    Log::HideScreen("lb");
 }
 
-LeaderboardRender::LeaderboardRender(const Ref<Node>& pattern, std::string_view canvasName)
-    : ScreenOf(pattern, canvasName) {
-    SwitchDust(true);
+void LeaderboardRenderSetings::SwitchDust(bool on) const {
+    const auto camera = Camera::Main();
+    if (!camera || !renderDust)
+        return;
+    const glm::ivec2 size = The<Display>().size;
+    camera->targetTexture = on ? std::make_shared<Texture>(size.x, size.y) : nullptr;
+    if (dustRT)
+        dustRT->texture = camera->targetTexture;
+    ShowPart(camera->GetNode().FindBelow("DustForLeaderboad", Among::All), on);
 }
 
 void LeaderboardRender::SetRows(const std::vector<Row>& rows, const Row& currentPlayer, int oldPositions,
@@ -172,25 +179,6 @@ void LeaderboardRender::Show() {
 void LeaderboardRender::Hide() {
     Screen::Hide();
     Log::HideScreen("lb");
-}
-
-void LeaderboardRender::Destroy() {
-    SwitchDust(false);
-    rowsRender.clear();
-    Screen::Destroy();
-    Log::HideScreen("lb");
-}
-
-void LeaderboardRender::SwitchDust(bool on) {
-    const auto camera = Camera::Main();
-    if (!camera || !(on ? settings->renderDust : rendersDust))
-        return;
-    rendersDust = on;
-    const glm::ivec2 size = The<Display>().size;
-    camera->targetTexture = on ? std::make_shared<Texture>(size.x, size.y) : nullptr;
-    if (settings && settings->dustRT)
-        settings->dustRT->texture = camera->targetTexture;
-    ShowPart(camera->GetNode().FindBelow("DustForLeaderboad", Among::All), on);
 }
 
 Ref<Node> LeaderboardRender::GetFreeTopAnchor(const Ref<Node>& item) const {

@@ -34,6 +34,11 @@ public:
     Ref<Node> topContainer1, topContainer2;
 
     void Fields(FieldVisitor& v) override;
+    void Awake() override { SwitchDust(true); }
+    void OnDestroy() override;
+
+private:
+    void SwitchDust(bool on) const;
 };
 
 /// The ranked players around the player, of whom the few just above can be attacked.
@@ -53,9 +58,7 @@ public:
     /// A fill that the next `Show` runs.
     std::function<void()> TaskSetRows;
 
-    /// Takes over a panel that stands in a page.
-    explicit LeaderboardRender(const Ref<Node>& standing);
-    LeaderboardRender(const Ref<Node>& pattern, std::string_view canvasName);
+    using ScreenOf::ScreenOf;
 
     /// `oldPositions` is the player's place at the last visit, or 0. The empty rows of earlier fills stay.
     void SetRows(const std::vector<Row>& rows, const Row& currentPlayer, int oldPositions,
@@ -68,7 +71,6 @@ public:
 
     void Show();
     void Hide();
-    void Destroy() override;
     void Dismiss() override { Hide(); }
 
     /// The first of the two containers at the top that is empty; null for an item that sits in one already.
@@ -88,11 +90,9 @@ private:
     Ref<LeaderboardRowSettings> AddRow(const Row& row);
     void Climb(const Ref<LeaderboardRowSettings>& from, float seconds);
     void ScrollToPlayer(int placeInList, int countRows);
-    void SwitchDust(bool on);
 
     std::vector<Ref<LeaderboardRowSettings>> rowsRender;
     Ref<LeaderboardRowSettings> currentPlayerRow;
     std::vector<Ref<Node>> emptyRows;
     int userPosition = 0;
-    bool rendersDust = false;
 };

@@ -114,7 +114,7 @@ TEST_CASE("a waiting fill runs at the next showing only, and the containers at t
 
 TEST_CASE("the friends' panel lists, invites and closes") {
     StagedGame game;
-    const auto friends = Make<FriendsRender>(game.Spawn("leaders/Friends", game.canvas));
+    auto friends = Make<FriendsRender>(game.Spawn("leaders/Friends", game.canvas));
     friends->onClose.Add(game, [&] { game.screensLogged += "(closed) "; });
     friends->InviteFriend()->onClick.Add(game, [&] { friends->ShowProcessingInvite(); });
     friends->Show(Places(1, 3), {.position = 2});
@@ -122,7 +122,7 @@ TEST_CASE("the friends' panel lists, invites and closes") {
     game.Press("Invite");
     CHECK_FALSE(game.CanPress("Share"));
     game.Press("Close");
-    friends->Destroy();
+    friends.reset();
     CHECK(game.screensLogged == "friends friends (closed) lb friends ");
     CHECK(game.canvas->ChildCount() == 0);
 }
