@@ -1,6 +1,7 @@
 #include "player/ShipKind.h"
 
 #include "engine/core/Find.h"
+#include "engine/core/Strings.h"
 #include "platform/Utf8.h"
 
 namespace ShipKind {
@@ -33,11 +34,11 @@ std::vector<std::string> Ids() {
 }
 
 const ShipRecord* Find(std::string_view id) {
-    return ships.Find(id);
+    return ships.Find(Strings::ToLower(id));
 }
 
 const ShipRecord& Of(std::string_view id) {
-    return ships.Of(id);
+    return ships.Of(Strings::ToLower(id));
 }
 
 } // namespace ShipKind

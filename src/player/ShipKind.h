@@ -24,9 +24,9 @@ inline constexpr const char* aerocarrier = "aerocarrier"; ///< It is not sold, a
 const std::vector<ShipRecord>& All();
 std::vector<std::string> Ids();
 
-/// Null for any other text.
+/// Case does not count. Null for any other text.
 const ShipRecord* Find(std::string_view id);
-/// A record without any trait for any other text.
+/// The same, but a record without any trait for any other text.
 const ShipRecord& Of(std::string_view id);
 
 } // namespace ShipKind

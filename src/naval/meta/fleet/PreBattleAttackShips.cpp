@@ -26,7 +26,7 @@ Routine PreBattleAttackShips::ShowScreen() {
     const auto owned = game->User->Profile().Fleet.units.Ids();
     for (int place = 1; place <= std::min<int>(places, std::ssize(me.AttackShips)); ++place) {
         // While the fleet lacks a class, a ship need not stand on the place of its own.
-        const int group = FleetData::GetTypeNumber(Strings::ToLower(me.AttackShips[place - 1]));
+        const int group = FleetData::GetTypeNumber(me.AttackShips[place - 1]);
         screen->VisibleButtonChangeShip(place,
                                         std::ranges::count(owned, group, FleetData::GetTypeNumber) > 1);
     }

@@ -14,7 +14,7 @@ namespace {
 void FillFleetRow(const std::vector<Ref<AttackShipSettings>>& places, const FleetData::Ships& ships,
                   const GroupUnitInfo& units, SpriteName ShipRecord::* picture) {
     for (size_t i = 0; i < places.size(); ++i) {
-        const auto* ship = i < ships.size() ? ShipKind::Find(Strings::ToLower(ships[i])) : nullptr;
+        const auto* ship = i < ships.size() ? ShipKind::Find(ships[i]) : nullptr;
         places[i]->GetNode().SetActive(ship);
         if (!ship)
             continue;

@@ -65,7 +65,7 @@ Ref<ShipShortInfoRender> ShipShortInfo::AddCard(const Ref<Node>& pattern, const 
     const auto card = Instantiate(pattern, settings->active->Parent())->Get<ShipShortInfoRender>();
     card->GetNode().name = kind;
     card->GetNode().SetActive(true);
-    if (const auto* record = ShipKind::Find(Strings::ToLower(kind))) {
+    if (const auto* record = ShipKind::Find(kind)) {
         card->previewShip->sprite = record->portrait;
         const auto showName = [card, record] { card->nameShip->SetText(record->Title()); };
         The<Localization>().onChanged.Add(*card, showName);

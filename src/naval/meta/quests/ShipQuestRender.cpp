@@ -69,7 +69,7 @@ void ShipQuestRender::Open(const ShipQuest& quest, Callback onChest, Callback on
     for (const auto& [slot, kind] :
          {std::pair(settings->slot1, quest.ship1), std::pair(settings->slot2, quest.ship2),
           std::pair(settings->slot3, quest.ship3)}) {
-        const auto* ship = ShipKind::Find(Strings::ToLower(kind));
+        const auto* ship = ShipKind::Find(kind);
         if (!ship)
             return;
         slot->sprite = ship->portrait;

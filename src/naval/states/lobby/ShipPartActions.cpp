@@ -23,7 +23,7 @@ namespace {
 constexpr int winsForGoldOffer = 3;
 
 bool HasRoomToGrow(const GroupUnitInfo::Unit& ship) {
-    return ShipValues::TotalRank(ship) < ShipKind::Of(Strings::ToLower(ship.id)).upgradedAtRank;
+    return ShipValues::TotalRank(ship) < ShipKind::Of(ship.id).upgradedAtRank;
 }
 
 } // namespace
