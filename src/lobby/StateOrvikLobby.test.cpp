@@ -161,7 +161,7 @@ TEST_CASE("the loading waits for a server that does not answer, and then builds 
 TEST_CASE("rounds of battle and lobby leave nothing behind") {
     LobbyGame game([](CommanderInfo& me) {
         LobbyGame::Seasoned(me);
-        me.CurrentLevelHexmap = 7;
+        me.CurrentLevelHexmap = Hexmap::HexMapLoader::LastLevel() + 1;
     });
     const auto afterARound = [&] {
         game.Round(Verdict::FAIL);

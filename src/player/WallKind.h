@@ -16,7 +16,9 @@ struct WallRecord : DataRecord {
     int buildSeconds = 0;
     int boostPrice = 0; ///< The gold for skipping the whole of that time.
 
-    int fromExperience = 0; ///< Opponents have it once the player has this much.
+    /// Past this much of the player's, his opponents change to it, wall by wall. They never get the last
+    /// kind.
+    int fromExperience = 0;
     int paysExperience = 0; ///< For a fight against an opponent who has it.
 
     FIELDS(id, name, portrait, look, fall, health, wood, citizens, buildSeconds, boostPrice, fromExperience,

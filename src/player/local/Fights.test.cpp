@@ -1,4 +1,5 @@
 #include "platform/storage/Settings.h"
+#include "player/WallKind.h"
 #include "testing/LocalGame.h"
 
 #include <doctest/doctest.h>
@@ -50,8 +51,9 @@ TEST_CASE_FIXTURE(LocalGame, "the opponent's walls follow the player's experienc
     struct Case {
         int experience;
         FakeServerAPI::Structures own;
-        const char* walls;
+        std::string walls;
     };
+    const std::string lastButOne = (WallKind::All().end() - 2)->id;
     const Case cases[] = {
         {2999, {{"wall2", 1}}, "wall2 wall2"},
         {100, {{"", 1}, {"", 2}, {"", 3}}, "wall1"},
@@ -59,7 +61,7 @@ TEST_CASE_FIXTURE(LocalGame, "the opponent's walls follow the player's experienc
         {3000, {{"wall9", 1}}, "wall1 wall1 wall1 wall2"},
         {11999, {}, "wall2 wall2 wall2 wall2"},
         {12000, {}, "wall2 wall2 wall2 wall2"},
-        {700000, {}, "wall13 wall13 wall13 wall13"},
+        {10'000'000, {}, fmt::format("{0} {0} {0} {0}", lastButOne)},
         {5000, {{"", 1}, {"", 2}, {"", 3}, {"", 4}}, ""},
     };
     for (const auto& [experience, own, walls] : cases) {
