@@ -1,3 +1,4 @@
+#include "screens/tips/Dialogue.h"
 #include "testing/MapGame.h"
 
 #include <doctest/doctest.h>
@@ -145,26 +146,30 @@ TEST_CASE("a town that grows does so while the game is closed, the home only whe
     CHECK(game.map->currentHexMapState->SoldiersOf(Blue) == 41);
 }
 
-TEST_CASE("the general gathers his garrison, and then his first army attacks a weaker neighbour") {
+TEST_CASE("the general speaks where tips stand, gathers his garrison, and then his first army attacks") {
     MapGame game({{4, Blue, 3}});
     game.step = 0.1;
     game.Seconds(20);
     CHECK(game.Heard() == "");
 
+    const auto tip = DialogueManager::Show("Tip.MoveArmy5");
     game.map->player->SetActiveAI(true);
     const auto general = game.map->player->general;
     REQUIRE(game.Until([&] { return game.State(15).Soldiers() == 1; }, 17));
+    CHECK_FALSE(tip->IsLive());
     CHECK(game.Tell(5) == "Red 18 Idle");
     CHECK(general->messageText->Text() == Localized("Map.General.Calls"));
 
     SUBCASE("while the map is shown") {
         REQUIRE(game.Until([&] { return !game.Battles().empty(); }, 19));
         CHECK(game.Heard() == "march, created 5-4");
+        CHECK(game.Until([&] { return tip->IsLive(); }, 4));
     }
     SUBCASE("hiding the map ends his turn") {
         game.map->Hide();
         game.map->Show();
         CHECK_FALSE(general->GetNode().ActiveSelf());
+        CHECK(tip->IsLive());
         game.Seconds(25);
         CHECK(game.Battles().empty());
     }

@@ -5,12 +5,18 @@
 
 namespace Orvik::Hexmap {
 
-COMPONENT(HexMapGeneral, messages, animationComp, messageText)
+COMPONENT(HexMapGeneral, messages, animationComp, messageText, whatMakesWay)
 
 void HexMapGeneral::Show() {
     GetNode().SetActive(true);
+    ClearTheWay(true);
     animationComp->Restart("GeneralShow");
     animationComp->Sample("GeneralShow", 0);
+}
+
+void HexMapGeneral::Hide() {
+    animationComp->Play("GeneralHide");
+    ClearTheWay(false);
 }
 
 void HexMapGeneral::DisplayMessage(int id) {
@@ -19,6 +25,11 @@ void HexMapGeneral::DisplayMessage(int id) {
         return;
     messageText->SetKey(message->text);
     animationComp->Restart("GeneralMessage");
+}
+
+void HexMapGeneral::ClearTheWay(bool clear) {
+    if (whatMakesWay)
+        whatMakesWay->SetActive(!clear);
 }
 
 } // namespace Orvik::Hexmap

@@ -18,14 +18,19 @@ public:
     std::vector<Message> messages;
     Ref<ClipPlayer> animationComp;
     Ref<Wording> messageText;
+    Ref<Node> whatMakesWay; ///< Is not shown while he is.
 
     void Fields(FieldVisitor& v) override;
+    void OnDisable() override { ClearTheWay(false); }
 
     void Show();
     /// He slides out, and his node stays active.
-    void Hide() { animationComp->Play("GeneralHide"); }
+    void Hide();
     /// An id without a message does nothing.
     void DisplayMessage(int id);
+
+private:
+    void ClearTheWay(bool clear);
 };
 
 } // namespace Orvik::Hexmap
