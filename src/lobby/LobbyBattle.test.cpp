@@ -38,6 +38,19 @@ TEST_CASE("a first win is settled before the tutorial chooses its stage, however
     CHECK(game.Tip() == "Tip.TakeCardLegioner");
 }
 
+TEST_CASE("a beaten cell gets no reinforcements while the windows on the way back are open") {
+    LobbyGame game(LobbyGame::Seasoned);
+    game.Cell(0).armyState->currentSize = 8;
+    game.DragArmy(0, 5);
+    game.Press("Fight");
+    game.Fight(Verdict::WIN);
+    game.Return();
+    REQUIRE(game.Until([&] { return game.CanPress("Ok"); }));
+    game.Seconds(30);
+    game.FinishLoading();
+    CHECK(game.Cell(5).owner == HexOwner::Blue);
+}
+
 TEST_CASE("a player without soldiers may fight, and two fights open the village") {
     LobbyGame game;
     game.Press("Skip");

@@ -174,6 +174,9 @@ void LobbyVisit::StartCampaign() {
         campaign->Save();
     if (Me().Stats.HexMapWinBattle > 0)
         ShowLeaderboard();
+    // Windows may hold up the loading. Meanwhile nobody reinforces the cell that the player has just beaten.
+    if (Map())
+        Map()->Hide();
 }
 
 Routine LobbyVisit::PutUpBasePage() {
