@@ -122,8 +122,7 @@ void LobbyVisit::OnMapTab(bool on) {
     if (!on)
         return;
     campaign->Save();
-    if (Me().Stats.FightsWin == 1)
-        StoreTips::Hide("Tip.CanEnterLeaderboad");
+    StoreTips::Hide("Tip.CanEnterLeaderboad");
 }
 
 void LobbyVisit::OnBackpackTab(bool on) {

@@ -8,6 +8,7 @@
 #include "player/local/FakeServerAPI.h"
 #include "screens/registry/GameInfoRegistredObject.h"
 #include "screens/tabs/DownMenuUI.h"
+#include "screens/tips/Tip.h"
 #include "testing/LobbyGame.h"
 
 #include <doctest/doctest.h>
@@ -60,6 +61,17 @@ TEST_CASE("the player sees his climb on the leaderboard") {
     const auto climbs = [&] { return (*own)->oldBoard->ActiveSelf(); };
     CHECK(climbs());
     CHECK(game.Until([&] { return !climbs(); }, 2));
+}
+
+TEST_CASE("the tip that calls to the troop page goes once the player is there") {
+    LobbyGame game([](CommanderInfo& me) {
+        me.Stats.FightsWin = me.Stats.FightsFinish = 2;
+        me.Stats.HexMapWinBattle = 1;
+    });
+    const auto tip = StoreTips::Find("Tip.EnterUpgradeShip");
+    CHECK(tip->IsShown());
+    game.Press("Troops");
+    CHECK_FALSE(tip->IsShown());
 }
 
 TEST_CASE("after the last map the leaderboard is the page, and battles go on") {

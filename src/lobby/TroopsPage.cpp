@@ -80,8 +80,7 @@ void TroopsPage::SetShown(bool shown) {
 
 void TroopsPage::OnTab(bool on) {
     The<GameRegister>().Post(TutorialActions::UpgradeTroop);
-    if (Me().Stats.FightsWin == 1)
-        StoreTips::Hide(troopTip);
+    StoreTips::Hide(troopTip);
     Refresh();
     upgradeTroopRender->Mute(on);
 }

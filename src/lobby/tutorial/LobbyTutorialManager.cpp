@@ -6,6 +6,7 @@
 #include "engine/ui/UiWalk.h"
 #include "lobby/hexmap/HexMapManager.h"
 #include "screens/tips/Dialogue.h"
+#include "screens/tips/Tip.h"
 
 namespace {
 
@@ -29,10 +30,16 @@ bool IsWindowOpen() {
     });
 }
 
+/// A tab may have its own tip, and two hands would show two ways.
+bool IsAnotherTipInView() {
+    return std::ranges::any_of(StoreTips::Tips(),
+                               [](const auto& tip) { return tip && tip->IsShown() && tip->IsLive(); });
+}
+
 /// Behind a window it would come and go unread.
 Routine ShowTip(std::string tag, float delay = 0) {
     co_await GameSeconds(delay);
-    co_await Until([] { return !IsWindowOpen(); });
+    co_await Until([] { return !IsWindowOpen() && !IsAnotherTipInView(); });
     co_await DialogueManager::ShowTip(tag);
 }
 

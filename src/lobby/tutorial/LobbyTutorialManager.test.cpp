@@ -2,6 +2,7 @@
 
 #include "engine/ui/Height.h"
 #include "screens/tips/Dialogue.h"
+#include "screens/tips/Tip.h"
 #include "testing/MapGame.h"
 
 #include <doctest/doctest.h>
@@ -53,11 +54,14 @@ TEST_CASE("each stage shows the tips that fit the record, and every tip can be c
     }
 }
 
-TEST_CASE("a tip waits for an open window, and for no bar that was raised among the windows") {
+TEST_CASE(
+    "a tip waits for an open window and for another tip, but for no bar that was raised among the windows") {
     Orvik::Hexmap::MapGame game;
     const auto canvas = game.Build(R"({ "name": "Canvas", "Canvas": {} })");
     Height::Set(game.Spawn("screens/ResourceInfo", canvas), Heights::window);
     const auto window = game.Spawn("ui/Window", canvas);
+    game.Build(R"({ "from": "tips/Bubble", "Tip": { "tag": "Tip.EnterUpgradeShip" } })", canvas);
+    StoreTips::Show("Tip.EnterUpgradeShip");
     const auto player = std::make_shared<CommanderInfo>();
     game.loader->GetNode().Add<LobbyTutorialManager>()->RunTutorial(player, game.map);
 
@@ -65,6 +69,9 @@ TEST_CASE("a tip waits for an open window, and for no bar that was raised among 
     game.Seconds(3);
     CHECK_FALSE(isGreeted());
     window->Destroy();
+    game.Frames(2);
+    CHECK_FALSE(isGreeted());
+    StoreTips::Hide("Tip.EnterUpgradeShip");
     game.Frames(2);
     CHECK(isGreeted());
 }
