@@ -14,12 +14,13 @@ struct PointingHand {
 } // namespace
 
 void OverlookedHint::Rest() {
-    GetNode().Get<ClipPlayer>()->Sample("hint", 0);
     GetNode().SetActive(false);
     GetNode().SetActive(true);
 }
 
 Routine OverlookedHint::Point() {
+    // Whoever was collected while a hand pointed at him comes back from the pool with that hand.
+    GetNode().Get<ClipPlayer>()->Sample("hint", 0);
     co_await GameSeconds(secondsUntilOverlooked);
     auto& pointing = The<PointingHand>().clip;
     co_await Until([&pointing] { return !pointing || !pointing->IsPlaying(); });
