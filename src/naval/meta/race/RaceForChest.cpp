@@ -120,6 +120,7 @@ void RaceForChest::Recreate(Racers currents, int countWins, std::function<void()
 }
 
 Routine RaceForChest::RecreateProcess(Racers currents, int countWins) {
+    co_await Until(isWatched);
     if (camera)
         camera->Root()->GetInChildren<Animator>()->SetTrigger("Rotate1");
     co_await GameSeconds(secondsOfSwingToChest);
@@ -131,6 +132,7 @@ Routine RaceForChest::RecreateProcess(Racers currents, int countWins) {
 }
 
 Routine RaceForChest::ShowResult() {
+    co_await Until(isWatched);
     const Racers order = SortRacer();
     if (!order.empty() && order.front().player) {
         if (!rendererRewardRace)
@@ -148,6 +150,7 @@ Routine RaceForChest::ShowResult() {
 }
 
 Routine RaceForChest::ShowOrder(Racers order) {
+    co_await Until(isWatched);
     std::vector<std::string> names;
     for (const auto& racer : order)
         names.push_back(racer.name);

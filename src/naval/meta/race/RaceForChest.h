@@ -38,6 +38,8 @@ public:
     Racers currentsRacerData;
     /// Of the last simulation.
     DateTime currentTime;
+    /// The end of a race waits for it, and so does each of the windows that tell of it.
+    std::function<bool()> isWatched = [] { return true; };
     /// For the lobby's fetching of new rivals, which then ends with the race.
     Task TaskCreatingNewRacers;
 

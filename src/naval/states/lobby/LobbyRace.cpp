@@ -52,10 +52,8 @@ Routine LobbyRace::SetUp() {
 }
 
 Routine LobbyRace::TellMissedResult() {
-    if (missedResult.empty())
-        co_return;
-    co_await Until(mayShow);
-    co_await track->ShowOrder(std::exchange(missedResult, {}));
+    if (!missedResult.empty())
+        co_await track->ShowOrder(std::exchange(missedResult, {}));
 }
 
 bool LobbyRace::HasRunOutOfTime() const {
@@ -105,7 +103,6 @@ Routine LobbyRace::LoadNewRacer() {
 
 Routine LobbyRace::CallNextRace() {
     co_await LoadNewRacer();
-    co_await Until(mayShow);
     track->Recreate(racers, game->User->Profile().Stats.CountWinRace, [track = track] {
         Log::Info("New Race");
         track->InitNewRace();

@@ -14,10 +14,9 @@ class LobbyRace : public Tracked {
 public:
     static constexpr int prize = 1000;
 
-    /// `currentPosition` is the player's place on the leaderboard. The result of a race waits for `mayShow`.
-    LobbyRace(Ref<Game> game, Ref<RaceForChest> track, int currentPosition, std::function<bool()> mayShow)
-        : game(std::move(game)), track(std::move(track)), currentPosition(currentPosition),
-          mayShow(std::move(mayShow)) {}
+    /// `currentPosition` is the player's place on the leaderboard.
+    LobbyRace(Ref<Game> game, Ref<RaceForChest> track, int currentPosition)
+        : game(std::move(game)), track(std::move(track)), currentPosition(currentPosition) {}
 
     /// Goes on with the stored race or begins a new one, and from then on begins the next when that is won.
     Routine SetUp();
@@ -37,7 +36,6 @@ private:
     Ref<Game> game;
     Ref<RaceForChest> track;
     int currentPosition;
-    std::function<bool()> mayShow;
     Racers racers;
     /// In the order in which they finished.
     Racers missedResult;

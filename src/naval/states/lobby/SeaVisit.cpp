@@ -34,6 +34,7 @@
 #include "shop/Shop.h"
 #include "shop/offers/ManagerRenderOffers.h"
 #include "shop/rewards/RewardMaster.h"
+#include "shop/screen/ShopRender.h"
 
 namespace Tessaron {
 namespace {
@@ -86,8 +87,11 @@ Routine SeaVisit::Load() {
         standings->opponent.IDUser.empty() ? LobbySteps::Neighbour(*standings) : standings->opponent;
     if (const auto track = firstPage->RaceTrack()) {
         // It waits for no hint: some stand until the next fight, which would lead past the result.
-        race = Make<LobbyRace>(game, track, standings->playerRow.position,
-                               [this] { return tabs && tabs->OpenLeaderboad()->IsOn(); });
+        track->isWatched = [this] {
+            return tabs && tabs->OpenLeaderboad()->IsOn() &&
+                   !(game->Shop->render && game->Shop->render->IsOpen());
+        };
+        race = Make<LobbyRace>(game, track, standings->playerRow.position);
         co_await race->SetUp();
         track->onChestTaken.Add(*this, [this] {
             bar->untakenGold = 0;

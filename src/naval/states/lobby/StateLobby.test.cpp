@@ -75,6 +75,16 @@ TEST_CASE("tips and tabs go by the player's progress") {
     }
 }
 
+TEST_CASE("a hint makes room for the leaderboard, and comes back after it") {
+    NavalGame game;
+    game.Enter(1, 300);
+    const auto hint = StoreTips::Find("Tip.EnterUpgradeShip");
+    for (const bool isBoardUp : {false, true, false}) {
+        CHECK(hint->GetNode().ActiveInHierarchy() == !isBoardUp);
+        game.Press("Board");
+    }
+}
+
 TEST_CASE("the island's tutorial points at the button to build only while there is one") {
     NavalGame game;
     game.Enter(2, 600);
@@ -312,16 +322,22 @@ TEST_CASE(
     CHECK(game.Shows(winner));
 }
 
-TEST_CASE("the chest that the player has won waits for the Sea page, and its gold for a tap") {
+TEST_CASE(
+    "the chest that the player has won waits for the Sea page and a closed shop, and its gold for a tap") {
     NavalGame game;
     game.Enter();
     ReturnWithLastStep(game);
     game.FinishLoading();
-    const auto chestOpens = [&] { return game.Until([&] { return game.CanPress("Take"); }, 20); };
+    const auto chestOpens = [&] {
+        return game.Until([] { return bool(The<Scene>().Get<RewardGoldChestSettings>()); }, 20);
+    };
     game.Press("Ships");
     CHECK_FALSE(chestOpens());
-    StoreTips::Show("Tip.EnterFight");
     game.Press("Sea");
+    game.GetGame()->Shop->Open();
+    CHECK_FALSE(chestOpens());
+    game.GetGame()->Shop->Close();
+    StoreTips::Show("Tip.EnterFight");
     REQUIRE(chestOpens());
 
     CHECK(game.Me().MoneyPoint == 1600);
