@@ -3,7 +3,6 @@
 #include "engine/core/Event.h"
 
 #include <array>
-#include <mutex>
 
 /// The steps of a frame, in their order.
 enum class Phase {
@@ -33,18 +32,11 @@ public:
     /// Moves the clock on by that many real seconds and runs all phases.
     void Frame(double seconds);
 
-    /// Hands a call over from any thread; it runs at the start of the next frame.
-    void Post(std::function<void()> call);
-
     /// Asks the program to end after this frame.
     void Quit() { quitting = true; }
     bool Quitting() const { return quitting; }
 
 private:
-    void RunPosted();
-
     std::array<Event<>, static_cast<size_t>(Phase::Save) + 1> phases;
-    std::mutex postedMutex;
-    std::vector<std::function<void()>> posted;
     bool quitting = false;
 };

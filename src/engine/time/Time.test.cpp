@@ -61,7 +61,11 @@ TEST_CASE_FIXTURE(Stage, "a component's routine starts at once and ends when its
 }
 
 TEST_CASE_FIXTURE(Stage, "a task starts on the next frame, also when it is made early in a frame") {
-    The<Loop>().Post([&] { Launch(script->Nested()); });
+    auto once = Make<Tracked>();
+    The<Loop>().On(Phase::Input).Add(*once, [&] {
+        Launch(script->Nested());
+        once.reset();
+    });
     Frames();
     CHECK(script->log == "");
     Frames(2);
