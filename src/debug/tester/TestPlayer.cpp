@@ -2,6 +2,7 @@
 
 #include "engine/data/DataTable.h"
 #include "platform/storage/Settings.h"
+#include "player/WallKind.h"
 #include "player/local/ProfileStore.h"
 #include "player/parts/TroopParametersUtils.h"
 
@@ -26,6 +27,8 @@ void TestPlayer::Store(const std::string& id, const std::string& name) const {
     CommanderInfo stored(*profile);
     stored.ID = id;
     stored.Name = name;
+    if (placeOfBestWall > 0)
+        stored.Baza.Structures.push_back({WallKind::All().back().id, placeOfBestWall});
     TroopParametersUtils::CheckSlots(stored.Fleet.units);
     ProfileStore::Save(stored);
 }

@@ -7,7 +7,8 @@ struct TestPlayer {
     std::shared_ptr<const CommanderInfo> profile;
     /// The unlocked items that the first lobby still has to present.
     std::vector<std::string> unannounced;
-    FIELDS(profile, unannounced)
+    int placeOfBestWall = 0; ///< The last kind of all stands there; 0 for nowhere.
+    FIELDS(profile, unannounced, placeOfBestWall)
 
     /// Throws `std::out_of_range` for an unknown name.
     static const TestPlayer& Named(const std::string& name);
