@@ -17,7 +17,7 @@ public:
     Routine DeleteAccount();
     Routine Rating();
     Routine Message();
-    /// The next of the six kinds at every call.
+    /// The next kind at every call.
     Routine NewTroop();
     /// A win, a defeat and a draw in turn.
     Routine MatchOver();

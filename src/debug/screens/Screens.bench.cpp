@@ -6,7 +6,7 @@
 
 namespace {
 
-/// With all six kinds unlocked; the time includes taking the last page away, and the first frame.
+/// With all kinds unlocked; the time includes taking the last page away, and the first frame.
 void BuildTroopPage(benchmark::State& state) {
     FramedGame game;
     game.Me().Fleet.units.Units = TroopParametersUtils::Catalogue();
@@ -18,7 +18,7 @@ void BuildTroopPage(benchmark::State& state) {
 }
 BENCHMARK(BuildTroopPage)->Unit(benchmark::kMillisecond);
 
-/// The bar follows the record, and the dock's parts beckon on a page with all six kinds.
+/// The bar follows the record, and the dock's parts beckon on a page with all kinds.
 void QuietFrameOfLobbyBars(benchmark::State& state) {
     FramedGame game;
     game.Me().Fleet.units.Units = TroopParametersUtils::Catalogue();

@@ -5,8 +5,8 @@
 
 namespace Tessaron {
 
-/// The templates and numbers of the thirteen kinds. Each side grows its own copy. In a file, every kind
-/// starts from `commonData`, where that is given.
+/// The templates and numbers of all kinds. Each side grows its own copy. In a file, every kind starts from
+/// `commonData`, where that is given.
 struct SourceShipsData {
     PeopleHoowerData hoowerData;
     Ref<Node> shunPrefab, kamikazePrefab, frigPrefab, remtoksmallPrefab, linkorPrefab, pyroPrefab,

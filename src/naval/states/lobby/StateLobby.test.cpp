@@ -11,6 +11,7 @@
 #include "naval/states/frame/DownmenuRender.h"
 #include "naval/states/frame/LobbyRender.h"
 #include "platform/storage/Services.h"
+#include "player/ShipKind.h"
 #include "screens/leaders/LeaderboardRender.h"
 #include "screens/top/TopMenuUI.h"
 #include "shop/Shop.h"
@@ -262,7 +263,7 @@ TEST_CASE("every ship, house and cannon is announced once, and has its picture")
         game.FinishLoading();
         CHECK(game.windows == expected);
     }
-    CHECK(game.Me().Fleet.units.Units.size() == 12);
+    CHECK(game.Me().Fleet.units.Units.size() == ShipKind::All().size());
 }
 
 TEST_CASE("the shop opens from the fifth win on, pays its gold once, and stays behind when a battle begins") {
