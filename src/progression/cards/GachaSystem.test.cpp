@@ -65,7 +65,9 @@ TEST_CASE_FIXTURE(Lottery, "rarities and cards come in the shares that weights, 
     }
     for (int rarity = 0; const double expected : {53.1, 22.0, 18.0, 5.0, 1.9})
         CHECK(std::abs(percent[static_cast<Rarity>(rarity++)] - expected) < 0.6);
-    CHECK(user.Cards.size() == 24);
+    for (const auto& [rarity, pool] : GachaConfig::Pools())
+        for (const auto& [card, weight] : pool)
+            CHECK(user.GetCardCount(card) > 0);
     CHECK(1.0 * user.GetCardCount("tileBooster30") / user.GetCardCount("tileBooster60") ==
           doctest::Approx(2).epsilon(0.12));
 }
