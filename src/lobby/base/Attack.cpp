@@ -38,9 +38,13 @@ void Attack::Start(Routine routine) {
 
 Routine Attack::GoToAttack(FlagStats enemy, Ref<Node> button, std::function<void()> leadOn) {
     VibrationTessaron::Explosion1();
-    // Only the first answer counts: a window that was cancelled may still call for the attack.
+    // Only the first answer counts: a window that was cancelled may still call for the attack, also when the
+    // lobby has ended meanwhile.
     auto answer = Next(onVersusAnswered);
-    versus = openVersus(enemy, [this](bool attacks) { onVersusAnswered.Raise(attacks); });
+    versus = openVersus(enemy, [self = Ref(this)](bool attacks) {
+        if (self)
+            self->onVersusAnswered.Raise(attacks);
+    });
     SoundPlayer::PlaySound("fight");
     if (const auto goesAhead = co_await answer; goesAhead != true) {
         Launch(FadeOut(std::move(versus)));

@@ -204,6 +204,17 @@ TEST_CASE("a cancelled attack leaves the lobby usable, and a row of the board st
     CHECK(game.StateIfIn<StateBattle>()->Visit()->Fight->Player2ID == attacked);
 }
 
+TEST_CASE("the window of an attack that was cancelled late may outlive its lobby") {
+    NavalGame game;
+    game.Enter();
+    game.Press("Fight");
+    game.Seconds(1);
+    game.Press("Cancel");
+    game.Reload();
+    game.FinishLoading();
+    CHECK(game.CanPress("Fight"));
+}
+
 TEST_CASE("after whatever loads the lobby anew, each page stands once") {
     NavalGame game;
     game.Enter();
