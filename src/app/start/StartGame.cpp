@@ -154,7 +154,8 @@ Routine StartGame::Begin() {
 
 void StartGame::ChooseLanguage() const {
     const auto stored = The<Settings>().GetText("Language", InterfaceLanguage(The<Device>().systemLanguage));
-    The<Localization>().SetLanguage(The<Device>().insideEditor ? testLanguage : stored);
+    const auto& wanted = The<Device>().insideEditor ? testLanguage : stored;
+    The<Localization>().SetLanguage(Speaks(wanted) ? wanted : Localization::english);
 }
 
 Routine StartGame::AskConsent() {

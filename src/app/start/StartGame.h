@@ -48,6 +48,8 @@ protected:
     virtual void InitGame();
 
     // What another game that starts in the same way brings itself.
+    /// In a language that it lacks, a game would mix English with the texts that it shares with others.
+    virtual bool Speaks(const std::string& /*language*/) const { return true; }
     virtual Owned<IServerAPI> MakeServer();
     virtual Ref<ITessaronStore> FindStore() const;
     /// Gives the state machine its states, tells the game which is the lobby, and enters the first.

@@ -7,6 +7,10 @@
 
 namespace Tessaron {
 
+std::vector<std::string> LanguagesAtSea() {
+    return The<Localization>().LanguagesWith("Sea.Motto");
+}
+
 GameSettingsRender::GameSettingsRender(const Ref<Node>& pattern) : SettingsWindow(pattern) {
     const bool hasTerms = Link(*settings->terms, "termsOfUseUrl"),
                hasPolicy = Link(*settings->policy, "privacyPolicyUrl");
@@ -18,10 +22,6 @@ bool GameSettingsRender::Link(Button& button, const std::string& service) {
     button.GetNode().SetActive(!address.empty());
     button.onClick.Add(*this, [address] { The<UrlOpener>().Open(address); });
     return !address.empty();
-}
-
-std::vector<std::string> GameSettingsRender::Languages() const {
-    return The<Localization>().LanguagesWith("Sea.Motto");
 }
 
 } // namespace Tessaron

@@ -5,6 +5,7 @@
 #include "naval/states/StateBazaUpgrade.h"
 #include "naval/states/StateLeaderboads.h"
 #include "naval/states/StateLoadGame.h"
+#include "platform/device/Device.h"
 #include "screens/top/TopMenuUI.h"
 #include "testing/NavalGame.h"
 
@@ -42,6 +43,16 @@ TEST_CASE("the loading tries the listed server until it answers, and then tells 
     server->isUp = true;
     game.FinishLoading();
     CHECK(game.windows == "StorytellerForm ");
+}
+
+TEST_CASE("where the naval game has no texts in the player's language, all is in English") {
+    for (const auto& [system, spoken] : {std::pair("German", "English"), std::pair("Russian", "Russian")}) {
+        NavalGame game;
+        The<Device>().systemLanguage = system;
+        game.Launch();
+        game.Frames();
+        CHECK(The<Localization>().Language() == spoken);
+    }
 }
 
 TEST_CASE("a stored fight that is unknown or unreadable is dropped, and pays nothing") {

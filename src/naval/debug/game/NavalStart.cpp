@@ -4,8 +4,10 @@
 #include "app/social/CreateSocialPlatform.h"
 #include "app/store/Store.h"
 #include "debug/TestConfig.h"
+#include "engine/core/Find.h"
 #include "engine/scene/Scene.h"
 #include "naval/meta/BazaUpgradeData.h"
+#include "naval/meta/GameSettingsRender.h"
 #include "naval/server/NavalLocalServer.h"
 #include "naval/states/StateBazaUpgrade.h"
 #include "naval/states/StateLeaderboads.h"
@@ -22,6 +24,10 @@ void NavalStart::Awake() {
     StartGame::Awake();
     InstallTestConfig({{"racetrack_bool", "true"}});
     UserConsentManager::Instance().localization.description = "Sea.Consent";
+}
+
+bool NavalStart::Speaks(const std::string& language) const {
+    return Holds(LanguagesAtSea(), language);
 }
 
 Owned<IServerAPI> NavalStart::MakeServer() {

@@ -10,6 +10,7 @@ public:
     void Awake() override;
 
 private:
+    bool Speaks(const std::string& language) const override;
     Owned<IServerAPI> MakeServer() override;
     Ref<ITessaronStore> FindStore() const override;
     void EnterStates(Game& started) override;
