@@ -5,7 +5,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/paint/Image.h"
 
-COMPONENT(HouseSigns, signs, ruin, alarm)
+COMPONENT(HouseSigns, signs, count, ruin, alarm)
 
 namespace {
 
@@ -16,8 +16,12 @@ constexpr int signsOfFullSize = 3;
 
 void HouseSigns::Show(const BuildingsManager& colony) {
     const int standing = colony.Count(), built = static_cast<int>(colony.Buildings().size());
+    const bool isCounted = built > std::ssize(signs);
+    const int shown = isCounted ? 1 : built;
+    count->GetNode().SetActive(isCounted);
+    count->SetText(std::to_string(standing));
     for (int i = 0; i < std::ssize(signs); ++i) {
-        signs[i]->SetActive(i < built);
+        signs[i]->SetActive(i < shown);
         const auto picture = signs[i]->GetInChildren<Image>(Among::All);
         const bool fallen = i >= standing;
         if (fallen && picture->overrideSprite.empty())
@@ -25,7 +29,7 @@ void HouseSigns::Show(const BuildingsManager& colony) {
         picture->overrideSprite = fallen ? ruin : SpriteName();
     }
     signs.front()->Parent()->SetLocalScale(
-        Vec3(std::min(1.f, static_cast<float>(signsOfFullSize) / static_cast<float>(std::max(built, 1)))));
+        Vec3(std::min(1.f, static_cast<float>(signsOfFullSize) / static_cast<float>(std::max(shown, 1)))));
     alarm->SetActive(alarm->ActiveSelf() && standing == 1);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/fields/Fields.h"
+#include "engine/paint/Label.h"
 #include "engine/paint/Sprites.h"
 #include "engine/scene/Component.h"
 
@@ -11,6 +12,8 @@ class HouseSigns : public Component {
 public:
     /// The one that falls last comes first. Each has an `Image` and jumps on the trigger "Jump".
     std::vector<Ref<Node>> signs;
+    /// Stands with the first sign for a colony that has more houses than there are signs.
+    Required<Label> count;
     SpriteName ruin;
     /// Hangs over the last house.
     Ref<Node> alarm;

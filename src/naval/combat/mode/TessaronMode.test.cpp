@@ -38,6 +38,21 @@ TEST_CASE("a house scores two and a cannon one, and cannons that the end switche
     CHECK(Camera::Main()->GetNode().Position().y == Approx(28.7));
 }
 
+TEST_CASE("an island with more houses than there is room for signs has them counted") {
+    TestSeaBattle game;
+    for (int place = 23; place < 26; ++place)
+        game.setup.spawnDataPlayer2.buildingPlaces.push_back({place, "Building1"});
+    game.Begin();
+    const auto isCounted = [](const char* houses) {
+        return The<Scene>().Find(houses)->Find("Count")->ActiveSelf();
+    };
+    CHECK_FALSE(isCounted("OwnHouses"));
+    CHECK(isCounted("EnemyHouses"));
+    CHECK(game.Shown("Scores/EnemyHouses/Count") == "6");
+    game.TakeHouse(Side::Second, 0);
+    CHECK(game.Shown("Scores/EnemyHouses/Count") == "5");
+}
+
 TEST_CASE("when the time is up the island that has lost less wins, and the level moves by one") {
     struct Row {
         std::optional<Side> losesAHouse;
