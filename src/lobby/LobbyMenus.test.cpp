@@ -78,6 +78,10 @@ TEST_CASE("a deleted account leaves nothing of village, map or faces") {
     CHECK_FALSE(game.GetGame()->User->lastFight);
     CHECK_FALSE(AvatarManager::Instance()->Find("user_avatar5")->unlocked);
     CHECK(The<Scene>().GetAll<Hexmap::HexMapManager>().size() == 1);
+    game.Press("Next");
+    game.Press("Skip");
+    game.DragArmy(0, 5);
+    CHECK(game.Battles().size() == 1);
 
     game.Restart();
     CHECK(The<Files>().List("settlement_").empty());

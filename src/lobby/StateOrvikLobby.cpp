@@ -47,6 +47,8 @@ void StateOrvikLobby::GoToChangeUser() {
 // The visit goes first and unsaved: it would bring the old village back.
 void StateOrvikLobby::DeleteAccount() {
     ShowLoadingTip(*game, 0);
+    // With the settings up, the map of the new player would take no touch.
+    header->Hide();
     EndVisit();
     header.reset();
 
