@@ -13,7 +13,7 @@ struct ChestGame : StagedGame {
 
     Ref<RewardSpinner> Offer(Verdict verdict) {
         chest->OpenGoldWithAds(400, verdict, [this](float factor) { multiplied.push_back(factor); });
-        Seconds(0.5);
+        Seconds(0.7);
         return chest->Root()->GetInChildren<RewardSpinner>();
     }
 };
@@ -108,13 +108,15 @@ TEST_CASE("which offer a chest makes") {
     }
 }
 
-TEST_CASE("a tap beside the button counts once there was time to look") {
+TEST_CASE("a tap counts once there was time to look, and one beside the button later still") {
     ChestGame game;
     const Vec2 besideButtons{540, 1350};
     int taken = 0;
     game.chest->onConfirm.Add(game, [&] { ++taken; });
     game.chest->OpenGold(400);
-    game.Seconds(1.2);
+    game.Seconds(0.5);
+    CHECK_FALSE(game.CanPress("OkOnly"));
+    game.Seconds(0.7);
     game.Click(besideButtons);
     CHECK(taken == 0);
     game.Seconds(0.5);

@@ -355,6 +355,9 @@ TEST_CASE(
     CHECK(game.Me().MoneyPoint == 1600);
     CHECK_FALSE(game.Shows("1600"));
     game.Press("Take");
+    const auto canGoOn = [&] { return game.CanPress("Continue"); };
+    CHECK_FALSE_MESSAGE(game.Until(canGoOn, 0.3), "a second tap would close the next window unread");
+    CHECK(game.Until(canGoOn));
     CHECK(game.Until([&] { return game.Shows("1600"); }));
 }
 
