@@ -125,10 +125,9 @@ Routine FormWindows::NoMoney() {
 
 Routine FormWindows::Leaders() {
     const auto board = Make<LeaderboardRender>(The<Templates>().Get("leaders/Panel"), "Canvas");
-    const auto rows = SampleRows(frame->Me().Name);
-    board->SetRows(rows, {.position = ownPlace}, ownPlace + 3, 5);
     board->AttackAtPlayer.Add(*board,
                               [](const auto&, const auto& name) { fmt::print("leaders: {}\n", name); });
+    board->SetRows(SampleRows(frame->Me().Name), {.position = ownPlace}, ownPlace + 3, 5);
     co_await Next(board->Root()->Find("Close")->Get<Button>()->onClick);
     board->Close();
     co_await board->Closed();

@@ -83,15 +83,15 @@ void BoardVisit::ShowUnclockItem() {
 
 void BoardVisit::ShowScreens(const Standings& standings) {
     renderLobby = Make<LobbyRender>(game->Store->Screen("Lobby"));
+    renderLobby->Leaderboard().AttackAtPlayer.Add(*this,
+                                                  [this](const std::string& id, const std::string& name) {
+                                                      StartAttack({.IDUser = id, .NameUser = name});
+                                                  });
     standings.ShowOn(renderLobby->Leaderboard());
     renderLobby->ShowOnlyBoard();
     for (const auto& row : renderLobby->Leaderboard().RowsRender())
         if (row->changedNickname) // only the full lobby renames
             row->changedNickname->GetNode().SetActive(false);
-    renderLobby->Leaderboard().AttackAtPlayer.Add(*this,
-                                                  [this](const std::string& id, const std::string& name) {
-                                                      StartAttack({.IDUser = id, .NameUser = name});
-                                                  });
     renderLobby->StartFight().onClick.Add(
         *this, [this, enemy = LobbySteps::Neighbour(standings)] { StartAttack(enemy); });
 

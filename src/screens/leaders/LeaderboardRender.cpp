@@ -107,7 +107,7 @@ Ref<LeaderboardRowSettings> LeaderboardRender::AddRow(const Row& row) {
     view->position->SetText(std::to_string(row.position));
     ShowPart(view->friendMarker, row.isFriend);
     ShowPart(view->shadow, above == -1);
-    ShowPart(view->attack, attackable);
+    ShowPart(view->attack, attackable && AttackAtPlayer.Any());
     if (attackable && view->attack) {
         TriggerRow(*view, "Shine");
         view->attack->onClick.Add(*this, [this, row] { AttackAtPlayer.Raise(row.idUser, row.namePlayer); });

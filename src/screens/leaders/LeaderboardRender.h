@@ -52,7 +52,8 @@ public:
         bool isFriend = false;
     };
 
-    /// With the id and the name of the other player.
+    /// With the id and the name of the other player. Rows offer an attack if somebody listens as they are
+    /// set.
     Event<const std::string&, const std::string&> AttackAtPlayer;
     Event<> onCallChangeNickname;
     /// A fill that the next `Show` runs.

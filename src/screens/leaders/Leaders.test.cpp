@@ -35,6 +35,8 @@ struct Leaders : StagedGame {
 
 TEST_CASE("the three above the player can be attacked, and the leader takes on the runner-up") {
     Leaders game;
+    game.Fill(5, 70, 10);
+    CHECK_MESSAGE(game.Kinds() == "EEEEEP" + std::string(50, '-'), "nobody listens");
     std::string attacked;
     game.board->AttackAtPlayer.Add(game,
                                    [&](const auto& id, const auto& name) { attacked = id + " " + name; });
@@ -57,6 +59,7 @@ TEST_CASE("the three above the player can be attacked, and the leader takes on t
 TEST_CASE("the player's row is in view, whatever the length of the list") {
     for (const auto [last, own] : {std::pair{1, 1}, {4, 4}, {5, 5}, {12, 7}, {50, 1}, {50, 25}, {50, 50}}) {
         Leaders game;
+        game.board->AttackAtPlayer.Add(game, [](const auto&, const auto&) {});
         game.Fill(1, last, own);
         INFO(last, " rows, place ", own);
         CHECK(game.CanPress("Rename"));

@@ -88,7 +88,7 @@ Routine SeaVisit::Load() {
     if (const auto track = firstPage->RaceTrack()) {
         // It waits for no hint: some stand until the next fight, which would lead past the result.
         track->isWatched = [this] {
-            return tabs && tabs->OpenLeaderboad()->IsOn() &&
+            return tabs && tabs->OpenLeaderboad()->IsOn() && !firstPage->Leaderboard().Root()->ActiveSelf() &&
                    !(game->Shop->render && game->Shop->render->IsOpen());
         };
         race = Make<LobbyRace>(game, track, standings->playerRow.position);
@@ -153,12 +153,11 @@ void SeaVisit::PutUpFirstPage(const Standings& standings) {
     for (Button* unused :
          {&firstPage->GoogleGame(), &firstPage->FriendButton(), &firstPage->AchievmentButton()})
         unused->GetNode().SetActive(false);
-    standings.ShowOn(board);
-
     if (Me().Stats.FightsWin >= winsForRivals)
         board.AttackAtPlayer.Add(*this, [this](const std::string& id, const std::string& name) {
             attack->Start(AttackOn({.IDUser = id, .NameUser = name}, ModeBattle::Classic));
         });
+    standings.ShowOn(board);
     board.onCallChangeNickname.Add(*this, [this] { Rename(); });
     firstPage->StartFight().onClick.Add(*this, [this] { attack->Start(AttackOn({}, ModeBattle::Classic)); });
     firstPage->onBoardShown.Add(*this, [this] {

@@ -334,8 +334,7 @@ TEST_CASE(
     CHECK(game.Shows(winner));
 }
 
-TEST_CASE(
-    "the chest that the player has won waits for the Sea page and a closed shop, and its gold for a tap") {
+TEST_CASE("the chest that the player has won waits until he sees the race, and its gold for a tap") {
     NavalGame game;
     game.Enter();
     ReturnWithLastStep(game);
@@ -346,7 +345,10 @@ TEST_CASE(
     game.Press("Ships");
     CHECK_FALSE(chestOpens());
     game.Press("Sea");
+    game.Press("Board");
+    CHECK_FALSE(chestOpens());
     game.GetGame()->Shop->Open();
+    game.Lobby().FirstPage()->Leaderboard().Hide();
     CHECK_FALSE(chestOpens());
     game.GetGame()->Shop->Close();
     StoreTips::Show("Tip.EnterFight");
