@@ -14,12 +14,16 @@ constexpr float secondsPerFace = 0.12f;
 constexpr int leadOfTrainer = 100;
 } // namespace
 
+std::string NameOfOpponent(const std::string& name) {
+    return name == "Trainer" ? Localized("Versus.Trainer") : name;
+}
+
 void StartMatchRender::Open(std::function<void()> cancel, std::function<void()> attack,
                             const std::string& name1, const std::string& name2,
                             const std::string& player1AvatarName, int scoreP1, int scoreP2) {
     const bool isTrainer = Strings::Contains(Strings::ToLower(name2), "trainer");
     settings->namePlayer1->ShowPlainText(name1);
-    settings->namePlayer2->ShowPlainText(name2 == "Trainer" ? Localized("Versus.Trainer") : name2);
+    settings->namePlayer2->ShowPlainText(NameOfOpponent(name2));
     settings->scoreP1->AddValue(scoreP1);
     settings->scoreP2->AddValue(isTrainer ? scoreP1 + leadOfTrainer : scoreP2);
     settings->avatarPlayer1->sprite = AvatarPictures::Known(player1AvatarName);

@@ -20,6 +20,9 @@ public:
     void Fields(FieldVisitor& v) override;
 };
 
+/// As the player reads it: that of the trainer is a word of his language.
+std::string NameOfOpponent(const std::string& name);
+
 /// The versus screen before a battle: it searches for a while, reveals the opponent, and attacks two seconds
 /// later.
 class StartMatchRender : public ScreenOf<StartMatchRenderSettings> {

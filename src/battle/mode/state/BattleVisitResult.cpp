@@ -12,6 +12,7 @@
 #include "player/server/IServerAPI.h"
 #include "screens/draw/DrawState.h"
 #include "screens/forms/MatchOverRender.h"
+#include "screens/prematch/StartMatchRender.h"
 #include "screens/top/TopMenuUI.h"
 
 namespace {
@@ -191,7 +192,7 @@ Routine BattleVisit::ShowDefeat(BattleResult result) {
     if (!PutUpTotals("DefeatBattle"))
         co_return;
     renderVictoryScreen->TellCause(result);
-    renderVictoryScreen->Open(false, 0, Fight->Player2->Name, place + 1, Fight->RewardExp);
+    renderVictoryScreen->Open(false, 0, NameOfOpponent(Fight->Player2->Name), place + 1, Fight->RewardExp);
     // A lost lesson has taken its field away, and the banner with it. Who surrenders knows how it has ended.
     if (mode && result.verdict != Verdict::CAPITULATION) {
         co_await WatchBanner(bannerSecondsOtherwise);

@@ -1,5 +1,7 @@
 #include "naval/states/frame/AttackRender.h"
 
+#include "screens/prematch/StartMatchRender.h"
+
 namespace Tessaron {
 
 COMPONENT(AttackRenderSettings, namePlayer1, namePlayer2, cancel)
@@ -13,7 +15,7 @@ void AttackRender::Open(std::function<void()> cancel, std::function<void()> atta
         Close();
     });
     settings->namePlayer1->ShowPlainText(name1);
-    settings->namePlayer2->ShowPlainText(name2);
+    settings->namePlayer2->ShowPlainText(NameOfOpponent(name2));
     onDelayShow.Cancel();
     onDelayShow = Timer::In(*root, secondsToCancel, std::move(attack));
     Screen::Open();

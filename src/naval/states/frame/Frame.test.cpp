@@ -49,6 +49,15 @@ TEST_CASE("the versus window calls for the attack even when closed, but not when
     }
 }
 
+TEST_CASE("the trainer is called so in the player's language") {
+    NavalStage game;
+    The<Localization>().SetLanguage("Russian");
+    const auto window = Make<AttackRender>(game.Pattern("Attack"));
+    window->Open({}, {}, "Ann", "Trainer");
+    CHECK(game.Shows(Localized("Versus.Trainer")));
+    CHECK_FALSE(game.Shows("Trainer"));
+}
+
 TEST_CASE("the tabs report that they come and go") {
     NavalStage game;
     std::string heard;
