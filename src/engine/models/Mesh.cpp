@@ -27,11 +27,10 @@ void Mesh::AddPolygon(std::span<const Vec3> corners, Color color) {
 
 void Mesh::Append(const Mesh& other, const Mat4& placement, const Dyes* dyes) {
     const auto first = uint32_t(vertices.size()), firstIndex = uint32_t(indices.size());
-    vertices.resize(first + other.vertices.size());
+    vertices.insert(vertices.end(), other.vertices.begin(), other.vertices.end());
     indices.resize(firstIndex + other.indices.size());
-    auto place = vertices.begin() + first;
     const glm::mat3 turn = glm::inverseTranspose(glm::mat3(placement));
-    for (Vertex vertex : other.vertices) {
+    for (Vertex& vertex : std::span(vertices).subspan(first)) {
         vertex.position = placement * Vec4(vertex.position, 1);
         vertex.SetNormal(turn * vertex.Normal());
         if (dyes && vertex.finish < Dyes::Count) {
@@ -39,7 +38,6 @@ void Mesh::Append(const Mesh& other, const Mat4& placement, const Dyes* dyes) {
             vertex.color = glm::min(shade * Vec3(dyes->colors[vertex.finish]) + .5f, 255.f);
             vertex.finish = Vertex::Plain;
         }
-        *place++ = vertex;
     }
     const bool mirrored = glm::determinant(turn) < 0;
     for (size_t i = 0; i < other.indices.size(); ++i)

@@ -1,6 +1,8 @@
 #include "lobby/hexmap/HexMapLoader.h"
 
 #include "app/sites/PlacementComponent.h"
+#include "engine/render/scenery/Layouts.h"
+#include "engine/render/scenery/Scenery.h"
 #include "engine/scene/TemplateName.h"
 #include "engine/scene/Templates.h"
 #include "engine/text/Wording.h"
@@ -32,6 +34,16 @@ void ShowLevelNumber(std::string_view tag, int level) {
     if (const auto marker = MarkedNode(tag))
         if (const auto label = marker->Get<Wording>())
             label->SetKey("Map.LevelNumber", level);
+}
+
+/// What the level will show. Whoever holds it spares the frame that brings the level half of its time.
+std::vector<std::shared_ptr<const BakedLayout>> SceneryOf(const std::string& level) {
+    std::vector<std::shared_ptr<const BakedLayout>> baked;
+    if (const auto pattern = The<Templates>().Find(level))
+        for (const auto& scenery : pattern->GetAllInChildren<Scenery>(Among::All))
+            if (!scenery->layout.empty())
+                baked.push_back(The<Layouts>().Get(scenery->layout));
+    return baked;
 }
 
 } // namespace
@@ -111,6 +123,7 @@ Routine HexMapLoader::Change(int nextLevel, std::function<bool()> setUp, std::fu
     ShowBanner(banner, true);
     co_await NextFrame();
     ShowLevelNumber("HexMap.LevelNextNumber", nextLevel);
+    const auto scenery = SceneryOf(fmt::format("{}{}{}", hexMapBaseName, nextLevel, newestLevels));
     UnloadCurrentMap();
     co_await GameSeconds(secondsOfNextBanner);
 
