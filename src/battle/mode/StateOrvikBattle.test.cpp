@@ -179,6 +179,21 @@ TEST_CASE("taps in a corner lead through all that follows a fight, each window b
     }
 }
 
+TEST_CASE("the windows after a fight have their buttons in one place, so that the finger can stay") {
+    for (const Verdict verdict : {Verdict::WIN, Verdict::FAIL, Verdict::DRAW}) {
+        CAPTURE(verdict);
+        CampGame game;
+        const OpenedWindows opened;
+        game.Attack();
+        game.state->EndBattleWith(verdict);
+        for (const char* button : {"Ok", "OkOnly"}) {
+            REQUIRE(game.Until([&] { return game.CanPress(button); }));
+            game.Click(Vec2{540, 1480});
+        }
+        CHECK(game.Until([&] { return Strings::Contains(opened.names, "newpart"); }));
+    }
+}
+
 TEST_CASE("the music of a battle ends with its verdict, and begins again with the next battle") {
     CampGame game;
     game.Fight(Verdict::FAIL);
