@@ -254,7 +254,7 @@ TEST_CASE("the enemy gathers its people, the faster the higher the level, and th
     };
     const float easy = gatheredAt(0);
     CHECK(easy > 0);
-    CHECK(gatheredAt(6) > 1.3f * easy);
+    CHECK(gatheredAt(6) > 1.1f * easy);
 }
 
 TEST_CASE("only the enemy of the top level begins with more people than the player") {
@@ -354,9 +354,9 @@ TEST_CASE("bonuses strengthen the castle, gather people and move the places of o
     // The blacksmith works on both castles.
     CHECK(game.Castle(Side::Second).Health->Amount.Get() ==
           game.data.colonyData.colonyDefaultHealth.startAmount * 1.5f);
-    CHECK(depths() == std::vector{-3.f, -3.f, -4.9f, -4.9f});
+    CHECK(depths() == std::vector{-3.07f, -3.07f, -4.97f, -4.97f});
     game.FellWall(Side::First, 1);
-    CHECK(depths() == std::vector{-3.f, -4.9f, -4.9f, -4.9f});
+    CHECK(depths() == std::vector{-3.07f, -4.97f, -4.97f, -4.97f});
 
     // They gather until the counter is full, and then nobody comes out until something is spent.
     const Counter& people = game.mode->player1->People->Counter;

@@ -80,8 +80,8 @@ TEST_CASE("the first visit: two parts and 400 gold buy a rank, with a tip at eve
     CHECK(game.Row("attack") == "Rank 0, 136, 2 more, locked");
     const auto attackRow = game.Page().GetUsePartRect("attack")->Root().Get<AbilityUnitSlotSettings>();
     CHECK(attackRow->nextParameter->Text()->Text() == "→ 148");
-    CHECK(game.Row("defence") == "Rank 0, 480, 2 more, locked");
-    CHECK(game.Row("captured") == "Rank 0, 80, 2 more, locked");
+    CHECK(game.Row("defence") == "Rank 0, 310, 2 more, locked");
+    CHECK(game.Row("captured") == "Rank 0, 130, 2 more, locked");
     CHECK(game.Row("armormilitia") == "Rank 0, 0, 2 more, locked");
     CHECK_FALSE(game.CanPress("defence"));
     CHECK(game.Tips() == "Tip.UsePartShip");

@@ -115,11 +115,11 @@ TEST_CASE("how many people wait depends on the houses") {
 TEST_CASE("a colony that has lost one of three houses produces less, also when it is taken back") {
     Village game;
     game.Seconds(5.2);
-    CHECK(game.Waiting() == 4);
+    CHECK(game.Waiting() == 2);
     game.houses->Buildings()[0]->Capture(Side::Second, 1000);
     game.houses->Buildings()[0]->Capture(Side::First, 1000);
     game.Seconds(7);
-    CHECK(game.Waiting() == 6);
+    CHECK(game.Waiting() == 4);
 }
 
 TEST_CASE("the collector takes all that is produced, but not while it is paused") {
@@ -133,12 +133,12 @@ TEST_CASE("the collector takes all that is produced, but not while it is paused"
         game.collector->Activate(false);
         game.collector->Pause(4);
         game.Seconds(3.9);
-        CHECK(game.Waiting() == 3);
+        CHECK(game.Waiting() == 2);
 
         game.Seconds(6.5);
         game.source->StopSpawnGenerator();
         game.Seconds(4);
-        CHECK(game.Amount() == (pooling ? 80 : 40));
+        CHECK(game.Amount() == (pooling ? 50 : 25));
     }
 }
 

@@ -12,6 +12,8 @@ namespace {
 
 constexpr double pauseWithoutCard = 0.2, pauseWithoutPeople = 0.5;
 constexpr float jitter = 0.1f;
+/// An attacker moves on at once, and so needs only a share of the room that a defender takes up.
+constexpr float roomOfAttacker = 0.2f;
 constexpr float aimTolerance = 0.1f, enemyTolerance = 0.02f;
 
 bool IsInLane(const Ref<Node>& place, float x, float tolerance) {
@@ -40,8 +42,8 @@ Routine OrvikBattlePlayerAI::AttackEnemyBaseTask(int countTroop) {
                 wait = pauseWithoutCard;
             else if (!player->CanBuyTroop(kind))
                 wait = pauseWithoutPeople;
-            else if (const auto place =
-                         FindFreePositionForRespawn(GetCheckPosition(point), player->WalkTroop(kind)))
+            else if (const auto place = FindFreePositionForRespawn(GetCheckPosition(point),
+                                                                   player->WalkTroop(kind) * roomOfAttacker))
                 done = player->BuyTroop(kind, *place) && --countTroop == 0;
         }
         co_await GameSeconds(wait);
