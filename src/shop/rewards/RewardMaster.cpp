@@ -47,8 +47,11 @@ Routine RewardMaster::ShowGold(Ref<Node> pattern, int amountGold, std::function<
         const auto now = [] { return The<Clock>().Now(Clock::Kind::Game); };
         const double due = now() + secondsUntilAutoclose - 1;
         co_await Until([&] { return isGone() || window->IsConfirmed() || (autoclose && now() >= due); });
-        if (!isGone())
+        if (!isGone()) {
+            if (window->IsConfirmed())
+                The<Sounds>().Play("goldup");
             window->Close([window] { window->Destroy(); });
+        }
     }
     if (onUpdateResource)
         onUpdateResource();

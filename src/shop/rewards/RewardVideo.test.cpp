@@ -1,5 +1,6 @@
 #include "shop/rewards/RewardVideo.h"
 
+#include "platform/audio/RecordingAudio.h"
 #include "screens/flyins/ResourceRender2D.h"
 #include "shop/ads/AdmobWrapper.h"
 #include "shop/rewards/RewardMaster.h"
@@ -76,6 +77,7 @@ TEST_CASE_FIXTURE(Video, "a watched video pays once, and its gold is counted whe
     CHECK(landed > 5);
     Seconds(4);
     CHECK(heard == "watched;gold;over;");
+    CHECK(The<RecordingAudio>().Count("goldup") == 1);
     CHECK(Text("ResourceInfo", "Gold/Label") == "3800");
     CHECK((!Up("RewardGoldAds") && !Up("WaitReward")));
     CHECK(Me().Stats.ViewRewardAds == 1);
@@ -91,6 +93,7 @@ TEST_CASE_FIXTURE(Video, "a video that is left early pays only if its reward com
         CHECK(heard == "watched;");
         Seconds(1.2);
         CHECK(heard == "watched;gold;over;");
+        CHECK(The<RecordingAudio>().Count("goldup") == 0);
         CHECK(Me().MoneyPoint == 3800);
     }
     SUBCASE("too late") {
