@@ -55,7 +55,8 @@ void Standings::ShowOn(LeaderboardRender& board) const {
     const auto fill = [&board, rows = rows, own = playerRow, before = The<Settings>().GetInt(lastPlaceKey)] {
         board.SetRows(rows, own, before, emptyRows);
     };
-    if (RemoteConfig::Bool("racetrack_bool"))
+    // On a hidden board nobody would see the climb.
+    if (RemoteConfig::Bool("racetrack_bool") && !board.Root()->ActiveSelf())
         board.TaskSetRows = fill;
     else
         fill();

@@ -1,5 +1,8 @@
 #include "lobby/leaders/Standings.h"
 
+#include "debug/TestConfig.h"
+#include "testing/StagedGame.h"
+
 #include <doctest/doctest.h>
 
 TEST_CASE("the player stands among the entries, below all who have as much") {
@@ -29,5 +32,19 @@ TEST_CASE("the player stands among the entries, below all who have as much") {
         CHECK(rows == each.rows);
         CHECK(standings.playerRow.position == each.place);
         CHECK(standings.playerRow.idUser == "me");
+    }
+}
+
+TEST_CASE("beside a race track a board that stands is filled at once, and a hidden one when it is opened") {
+    StagedGame game;
+    InstallTestConfig({{"racetrack_bool", "true"}});
+    const auto standings = Standings::Around({{.IDUser = "a", .Score = 90}}, {.IDUser = "me"}, 1);
+    for (const bool stands : {true, false}) {
+        const auto board = Make<LeaderboardRender>(The<Templates>().Get("leaders/Panel"), "Canvas");
+        stands ? board->Show() : board->Hide();
+        standings.ShowOn(*board);
+        CHECK(board->RowsRender().size() == (stands ? 2 : 0));
+        board->Show();
+        CHECK(board->RowsRender().size() == 2);
     }
 }

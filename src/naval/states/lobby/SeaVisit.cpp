@@ -103,8 +103,6 @@ Routine SeaVisit::Load() {
     co_await NextFrame();
 
     Log::AddEvent("Leaderboads", "FinishedLoad", "Scores");
-    if (race)
-        firstPage->Leaderboard().Hide();
     game->LoadForm->Progress(0.9f, 1);
     co_await PutUpIsland();
     co_await ShowUnlockItem();
@@ -148,7 +146,7 @@ void SeaVisit::PutUpFirstPage(const Standings& standings) {
     firstPage = Make<LobbyRender>(game->Store->Screen("Lobby"));
     pager->SetPositionScreen(0, firstPage->Root());
     auto& board = firstPage->Leaderboard();
-    board.Show();
+    firstPage->RaceTrack() ? board.Hide() : board.Show();
     firstPage->Friends().Hide();
     for (Button* unused :
          {&firstPage->GoogleGame(), &firstPage->FriendButton(), &firstPage->AchievmentButton()})
