@@ -1,3 +1,5 @@
+#include "engine/render/scenery/Scenery.h"
+#include "engine/scene/Scene.h"
 #include "lobby/page/OrvikLobbyRender.h"
 #include "player/GameData.h"
 #include "player/quests/StartBattle.h"
@@ -132,4 +134,14 @@ TEST_CASE("only a message for the tower's battle starts an attack") {
     CHECK_FALSE(game.CanPress("Cancel"));
     The<GameData>().Messages.Add(Quests::StartBattle{ModeBattle::RotateTowerCannon});
     CHECK(game.Until([&] { return game.CanPress("Cancel"); }));
+}
+
+TEST_CASE("a battle is fought in the land whose map it comes from") {
+    LobbyGame game([](CommanderInfo& me) {
+        LobbyGame::Seasoned(me);
+        me.CurrentLevelHexmap = 4;
+    });
+    game.Press("Fight");
+    game.Fight(Verdict::WIN);
+    CHECK(The<Scene>().Find("ModeScene(Clone)")->GetInChildren<Scenery>()->layout == "battlefield/snow");
 }

@@ -49,7 +49,9 @@ Routine LobbyVisit::AttackOn(Battle battle, ModeBattle mode) {
     if (IsChangingLevel() || (battle && !campaign->IsOngoing(battle)))
         co_return;
     const int idFight = battle ? battle->id : fightOffTheMap;
+    const std::string field = Map() ? Map()->battlefield : "";
     const auto begin = [=, id = defultUserForAttack.IDUser](StateOrvikBattle& state) {
+        state.battlefield = field;
         state.Attack(id, idFight, mode, {}, [] {});
     };
     co_await attack->GoToAttack(defultUserForAttack, mapPage->StartFight().GetNode(), [this, begin] {

@@ -10,6 +10,7 @@
 #include "battle/mode/lessons/TutorialBattleTroops.h"
 #include "battle/mode/state/Armies.h"
 #include "battle/mode/state/BattleCircle.h"
+#include "engine/render/scenery/Scenery.h"
 #include "engine/scene/Templates.h"
 
 namespace {
@@ -30,6 +31,8 @@ std::vector<int> OrvikBattleVisit::StatsUseTroop(const std::string& kind, std::v
 }
 
 Routine OrvikBattleVisit::SetUp(Ref<Node> modeScene, ModeBattle typeMode) {
+    if (!layout.empty())
+        modeScene->GetInChildren<Scenery>()->layout = layout;
     const bool lesson = Wins() < lessons;
     Fight->ID = idFight;
     CreateMode(modeScene, typeMode);

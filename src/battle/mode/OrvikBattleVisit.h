@@ -8,8 +8,11 @@ class BattleTroopsMode;
 /// One troop battle of the player.
 class OrvikBattleVisit final : public BattleVisit {
 public:
-    OrvikBattleVisit(Ref<Game> game, Ref<TopMenuUI> bar, int idFight, ChooseBonusEvent bonuses)
-        : BattleVisit(std::move(game), std::move(bar)), idFight(idFight), bonuses(std::move(bonuses)) {}
+    /// `layout` takes the place of the one that the battle's scene shows, unless it is empty.
+    OrvikBattleVisit(Ref<Game> game, Ref<TopMenuUI> bar, int idFight, ChooseBonusEvent bonuses,
+                     std::string layout)
+        : BattleVisit(std::move(game), std::move(bar)), idFight(idFight), bonuses(std::move(bonuses)),
+          layout(std::move(layout)) {}
 
     /// The counts of the kinds that the player has fought with, and one more use of this one.
     static std::vector<int> StatsUseTroop(const std::string& kind, std::vector<int> troops);
@@ -36,5 +39,6 @@ private:
 
     const int idFight;
     const ChooseBonusEvent bonuses;
+    const std::string layout;
     Task pauseWatch;
 };

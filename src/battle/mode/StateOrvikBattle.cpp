@@ -18,7 +18,8 @@ void StateOrvikBattle::Attack(const std::string& enemyID, int fightNumber, ModeB
     if (const auto metrics = AppMetricController::Instance(); metrics && Player().Stats.FightsWin == 1)
         metrics->Tutorial("08_enter_second_battle");
     The<GameEventsService>().Custom("Battle_StartLoad");
-    Begin(Make<OrvikBattleVisit>(game, topMenuRender, fightNumber, bonus), enemyID, typeMode, onIntialized);
+    Begin(Make<OrvikBattleVisit>(game, topMenuRender, fightNumber, bonus, battlefield), enemyID, typeMode,
+          onIntialized);
 }
 
 Ref<BattleTroopsMode> StateOrvikBattle::Battle() const {

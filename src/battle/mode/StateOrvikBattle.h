@@ -9,6 +9,9 @@ class BattleTroopsMode;
 /// The state in which the player leads a troop battle.
 class StateOrvikBattle : public BattleStateBase {
 public:
+    /// The layout to fight on, in place of the usual one. Whoever starts a battle sets it.
+    std::string battlefield;
+
     using BattleStateBase::BattleStateBase;
 
     void Update() override;

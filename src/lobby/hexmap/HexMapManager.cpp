@@ -1,5 +1,6 @@
 #include "lobby/hexmap/HexMapManager.h"
 
+#include "engine/render/scenery/Layouts.h"
 #include "foundation/log/Log.h"
 #include "lobby/hexmap/SettlementManager.h"
 #include "platform/Console.h"
@@ -17,7 +18,7 @@ constexpr int leaderboardCell = 8;
 } // namespace
 
 COMPONENT(HexMapManager, defaultBattleDuration, mapRender, player, infoBattle, bonusManager, btnLeaderboad,
-          battleWinSound, battleDrawSound, battleFailSound)
+          battlefield, battleWinSound, battleDrawSound, battleFailSound)
 
 void HexMapManager::OnEnable() {
     if (!player)

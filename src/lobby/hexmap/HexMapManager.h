@@ -8,6 +8,8 @@
 #include "lobby/hexmap/views/HexMapRender.h"
 #include "lobby/hexmap/views/LeaderboadBtnState.h"
 
+class Layouts;
+
 namespace Orvik::Hexmap {
 
 /// The root of a level. It owns the level's state, carries out the moves of both sides, times their battles
@@ -25,6 +27,7 @@ public:
     Ref<BattleInfoPanelController> infoBattle; ///< Each battle gets a copy.
     Ref<HexMapBonusManager> bonusManager;
     Ref<LeaderboadBtnState> btnLeaderboad;
+    NameIn<Layouts> battlefield; ///< Where the level's battles are fought.
     SoundName battleWinSound{"battle_win"}, battleDrawSound{"battle_draw"}, battleFailSound{"battle_fail"};
 
     /// Null until `InitializeMap`.

@@ -4,13 +4,51 @@
 #include "engine/data/DataFolder.h"
 #include "engine/render/scenery/Ground.h"
 
+#include <set>
+
 namespace {
 
-const DataKind layoutFiles("layouts/",
-                           [](const std::string& path) { The<DataFolder>().Read<SceneryLayout>(path); });
+constexpr std::string_view folder = "layouts/", ending = ".json";
+
+const DataKind layoutFiles(std::string(folder), [](const std::string& path) {
+    The<Layouts>().Read(path.substr(folder.size(), path.size() - folder.size() - ending.size()));
+});
 
 std::string FileOf(const std::string& name) {
-    return "layouts/" + name + ".json";
+    return fmt::format("{}{}{}", folder, name, ending);
+}
+
+/// The place of `base`, as `look` wants it.
+SceneryLayout Dressed(SceneryLayout base, const SceneryLayout& look) {
+    std::set<std::string> found;
+    const auto dress = [&](const auto& wardrobe, std::string name, auto& worn) {
+        if (const auto* other = wardrobe.Find(name)) {
+            worn = *other;
+            found.insert(std::move(name));
+        }
+    };
+    for (SceneryLayout::Land& land : base.lands)
+        for (Color& color : land.colors)
+            dress(look.colors, color.ToText(), color);
+    for (SceneryLayout::Patch& patch : base.patches)
+        dress(look.colors, patch.color.ToText(), patch.color);
+    for (SceneryLayout::Thing& thing : base.things)
+        dress(look.models, thing.model, thing.model);
+    std::erase_if(base.things, [](const SceneryLayout::Thing& thing) { return thing.model.empty(); });
+
+    const auto requireFound = [&](const auto& wardrobe) {
+        for (const auto& [name, other] : wardrobe)
+            RequireData(found.contains(name), fmt::format("\"{}\" to be in the layout {}", name, look.from));
+    };
+    requireFound(look.colors);
+    requireFound(look.models);
+
+    const auto add = [](auto& list, const auto& more) { list.insert(list.end(), more.begin(), more.end()); };
+    add(base.lands, look.lands);
+    add(base.patches, look.patches);
+    add(base.tiles, look.tiles);
+    add(base.things, look.things);
+    return base;
 }
 
 using Things = std::vector<SceneryLayout::Thing>;
@@ -70,7 +108,8 @@ bool Layouts::Has(const std::string& name) const {
 }
 
 SceneryLayout Layouts::Read(const std::string& name) const {
-    return The<DataFolder>().Read<SceneryLayout>(FileOf(name));
+    auto layout = The<DataFolder>().Read<SceneryLayout>(FileOf(name));
+    return layout.from.empty() ? layout : Dressed(Read(layout.from), layout);
 }
 
 std::shared_ptr<const BakedLayout> Layouts::Get(const std::string& name) {

@@ -5,7 +5,8 @@
 #include "engine/models/Models.h"
 #include "engine/models/Palette.h"
 
-/// A file of data/layouts: the things and the ground of a place, none of which ever moves.
+/// A file of data/layouts: the things and the ground of a place, none of which ever moves. Another file may
+/// show the same place "from" this one, in other colours and with other models, and add things of its own.
 struct SceneryLayout {
     struct Thing {
         ModelName model;
@@ -45,10 +46,16 @@ struct SceneryLayout {
         FIELDS(colors, from, to, y, cell, flatWidth, slope)
     };
 
+    std::string from;
+    /// What takes the place of the other layout's colours of the ground, and of its models. An empty name
+    /// leaves the thing out.
+    OrderedMap<std::string, Color> colors;
+    OrderedMap<ModelName, ModelName> models;
+
     std::vector<Land> lands;
     std::vector<Patch> patches;
     Thing tile; ///< What every tile looks like.
     std::vector<Tile> tiles;
     std::vector<Thing> things;
-    FIELDS(lands, patches, tile, tiles, things)
+    FIELDS(from, colors, models, lands, patches, tile, tiles, things)
 };
