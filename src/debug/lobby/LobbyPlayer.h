@@ -8,11 +8,12 @@ class TipBase;
 
 /// Plays the lobby with the scripted finger, as a new player would: he does what the hands of the tips show,
 /// looks after his village and his troops once between two battles, takes every bonus and marches on the
-/// town.
+/// town. When he has too few soldiers for that, he goes back to the village for more.
 class LobbyPlayer : public Tracked {
 public:
-    /// For one visit to the lobby.
-    explicit LobbyPlayer(Ref<StateOrvikLobby> lobby) : lobby(std::move(lobby)) {}
+    /// For one visit to the lobby. Whether he looks at the armies is told in `MapPlayer::NextMove`.
+    explicit LobbyPlayer(Ref<StateOrvikLobby> lobby, bool looksAtArmies = false)
+        : lobby(std::move(lobby)), looksAtArmies(looksAtArmies) {}
 
     /// Does one thing, or waits a moment.
     Routine Step();
@@ -33,6 +34,7 @@ private:
     Routine OpenTab(std::string name);
 
     Ref<StateOrvikLobby> lobby;
+    bool looksAtArmies;
     /// The steps since he last saw a tip. The next one often comes after a pause.
     int quietSteps = 0;
     /// How often he has followed each tip. Where its hand leads nowhere a second time, he takes its cross.

@@ -17,6 +17,7 @@ class WholeCampaign : public Component {
 public:
     Required<StartGame> start;
     ScriptedCommander::Habits habits;
+    bool looksAtArmies = true; ///< On the map, before he attacks.
     int lastLevel = Orvik::Hexmap::HexMapLoader::LastLevel();
     /// A level that takes more is a wall, and ends the run with an error.
     int mostBattlesOfALevel = 60;
@@ -24,8 +25,25 @@ public:
     void Fields(FieldVisitor& v) override;
 
     void Start() override { Run(OrQuit(Play())); }
+    void Update() override {
+        if (Lobby())
+            army.See(Me().TotalArmySize);
+    }
 
 private:
+    /// The soldiers in the course of a level, from the first look at them on.
+    struct Army {
+        int begin = 0, lowest = 0, now = 0, recruits = 0;
+
+        void See(int soldiers) {
+            if (!begin)
+                begin = lowest = now = soldiers;
+            recruits += std::max(soldiers - now, 0);
+            lowest = std::min(lowest, soldiers);
+            now = soldiers;
+        }
+    };
+
     /// Longer than a battle with its windows, and than a visit to the village.
     static constexpr double patience = 600;
 
@@ -51,6 +69,7 @@ private:
 
     Routine PlayLevel(int level) {
         const auto before = Me().Stats;
+        army = {};
         const float began = The<Clock>().UnscaledTime();
         const auto battles = [&] { return Me().Stats.FightsFinish - before.FightsFinish; };
         double inLobby = 0, villageFull = 0;
@@ -66,7 +85,7 @@ private:
                 watchdog->Feed(fmt::format("the lobby after battle {} of level {}", battles(), level));
             }
             if (!player)
-                player = Make<LobbyPlayer>(Lobby());
+                player = Make<LobbyPlayer>(Lobby(), looksAtArmies);
             const double stepBegan = The<Clock>().UnscaledTime();
             co_await player->Step();
             const auto village = The<Scene>().Get<SettlementManager>(Among::All);
@@ -77,15 +96,16 @@ private:
             villageFull += village->IsFull() ? took : 0;
             wood = village->State->woodStorage->currentWood;
         }
-        fmt::print("level {}: {} battles, {} won, {:.0f} minutes, army {}, gold {}, wood {}, village full "
-                   "{:.0f} %\n",
+        fmt::print("level {}: {} battles, {} won, {:.0f} minutes, army {} > {} > {}, recruits {}, gold {}, "
+                   "wood {}, village full {:.0f} %\n",
                    level, battles(), Me().Stats.FightsWin - before.FightsWin,
-                   (The<Clock>().UnscaledTime() - began) / 60, Me().TotalArmySize, Me().MoneyPoint, wood,
-                   100 * villageFull / std::max(inLobby, 1.0));
+                   (The<Clock>().UnscaledTime() - began) / 60, army.begin, army.lowest, army.now,
+                   army.recruits, Me().MoneyPoint, wood, 100 * villageFull / std::max(inLobby, 1.0));
     }
 
     Owned<Watchdog> watchdog;
     Owned<LobbyPlayer> player;
+    Army army;
 };
 
-COMPONENT(WholeCampaign, start, habits, lastLevel, mostBattlesOfALevel)
+COMPONENT(WholeCampaign, start, habits, looksAtArmies, lastLevel, mostBattlesOfALevel)

@@ -48,6 +48,25 @@ TEST_CASE_FIXTURE(MapGame, "the scripted player scrolls an army out from under t
     }
 }
 
+TEST_CASE("who looks at the armies goes round one that is stronger, and waits where all are") {
+    const struct {
+        int strongholds;
+        std::string heedless, watchful;
+    } rows[] = {{0, "0-5", "0-5"}, {1, "0-5", "0-4"}, {3, "0-5", ""}};
+    for (const auto& row : rows) {
+        std::vector<MapGame::Garrison> armies{{4, HexOwner::Blue, 1}, {5, HexOwner::Red, 20}};
+        for (const int id : std::vector{5, 7, 8} | std::views::take(row.strongholds))
+            armies.push_back({id, HexOwner::Red, 21});
+        const MapGame game(armies);
+        const auto next = [&](bool looksAtArmies) {
+            const auto move = MapPlayer::NextMove(*game.map, looksAtArmies);
+            return move ? fmt::format("{}-{}", move->from->cellId, move->to->cellId) : "";
+        };
+        CHECK(next(false) == row.heedless);
+        CHECK(next(true) == row.watchful);
+    }
+}
+
 TEST_CASE("the loading bench saves, loads and changes the level") {
     HeadlessGame game;
     game.step = 0.1;

@@ -37,21 +37,27 @@ Routine ScrollTowards(Vec2 pixel) {
     return {};
 }
 
-/// The red cells that lock a bonus or, where there are none, the red town.
-CellViews Goals(const HexMapManager& map) {
-    CellViews goals;
+/// The red cells that lock a bonus.
+CellViews Obstacles(const HexMapManager& map) {
+    CellViews obstacles;
     for (const auto& bonus : map.bonusManager->Bonuses())
         for (const auto& cell : bonus->Obstacles())
-            goals.push_back(cell);
-    if (goals.empty())
-        std::ranges::copy_if(map.Cells(), std::back_inserter(goals), [](const auto& cell) {
-            return cell->Is(HexOwner::Red) && cell->Defaults().IsRedTown();
-        });
-    return goals;
+            obstacles.push_back(cell);
+    return obstacles;
 }
 
-/// The cells from `start` to the goal that costs the fewest battles; empty where there is no way.
-CellViews WayToAGoal(const CellViews& cells, const Ref<HexCellRender>& start, const CellViews& goals) {
+CellViews RedTowns(const HexMapManager& map) {
+    CellViews towns;
+    std::ranges::copy_if(map.Cells(), std::back_inserter(towns), [](const auto& cell) {
+        return cell->Is(HexOwner::Red) && cell->Defaults().IsRedTown();
+    });
+    return towns;
+}
+
+/// The cells from `start` to the goal that costs the fewest battles, none of them against more than
+/// `mostEnemies`; empty where there is no way.
+CellViews WayToAGoal(const CellViews& cells, const Ref<HexCellRender>& start, const CellViews& goals,
+                     int mostEnemies) {
     constexpr int costOfAStep = 1, costOfABattle = 20;
     std::multimap<int, CellViews> open{{0, {start}}};
     CellViews visited;
@@ -67,6 +73,8 @@ CellViews WayToAGoal(const CellViews& cells, const Ref<HexCellRender>& start, co
             if (cell->Is(HexOwner::Neutral) || !cell->Touches(*way.back()))
                 continue;
             const bool defended = cell->Is(HexOwner::Red) && cell->State().Soldiers() > 0;
+            if (defended && cell->State().Soldiers() > mostEnemies)
+                continue;
             open.emplace(cheapest.key() + (defended ? costOfABattle : costOfAStep), way)
                 ->second.push_back(cell);
         }
@@ -78,16 +86,40 @@ bool CanMarch(const HexCellRender& cell) {
     return cell.Is(HexOwner::Blue) && cell.State().HasIdleArmy() && cell.State().Soldiers() > 1;
 }
 
+/// The soldiers who can follow that army into a battle. One of each army stays behind.
+int Following(const HexMapManager& map, const HexCellRender& mainArmy) {
+    int soldiers = mainArmy.State().Soldiers();
+    for (const auto& cell : map.Cells())
+        if (cell.Get() != &mainArmy && CanMarch(*cell) && !map.FindPathToCell(*cell, mainArmy).empty())
+            soldiers += cell->State().Soldiers() - 1;
+    return soldiers;
+}
+
+/// To a bonus or, where no way leads to one, to the red town.
+CellViews NextWay(const HexMapManager& map, bool looksAtArmies) {
+    const auto mainArmy =
+        StrongestOf(map.Cells(), [](const HexCellRender& cell) { return cell.Is(HexOwner::Blue); });
+    if (!mainArmy)
+        return {};
+    const int mostEnemies = looksAtArmies ? Following(map, *mainArmy) : std::numeric_limits<int>::max();
+    const auto way = WayToAGoal(map.Cells(), mainArmy, Obstacles(map), mostEnemies);
+    return way.empty() ? WayToAGoal(map.Cells(), mainArmy, RedTowns(map), mostEnemies) : way;
+}
+
 } // namespace
 
-std::optional<Move> NextMove(const HexMapManager& map) {
+bool IsArmyBusy(const HexMapManager& map) {
+    return std::ranges::any_of(map.Cells(), [](const auto& cell) {
+        return cell->Is(HexOwner::Blue) && cell->State().Soldiers() > 0 && !cell->State().HasIdleArmy();
+    });
+}
+
+std::optional<Move> NextMove(const HexMapManager& map, bool looksAtArmies) {
     for (const auto& bonus : map.bonusManager->Bonuses())
         if (!bonus->IsBonusLocked())
             return Move{.bonus = bonus};
 
-    const auto mainArmy =
-        StrongestOf(map.Cells(), [](const HexCellRender& cell) { return cell.Is(HexOwner::Blue); });
-    const auto way = mainArmy ? WayToAGoal(map.Cells(), mainArmy, Goals(map)) : CellViews();
+    const auto way = NextWay(map, looksAtArmies);
     const auto* enemy = FindIf(way, [](const auto& cell) { return cell->Is(HexOwner::Red); });
     if (!enemy)
         return {};
@@ -95,7 +127,7 @@ std::optional<Move> NextMove(const HexMapManager& map) {
     for (const auto& cell : map.Cells())
         if (CanMarch(*cell) && !map.FindPathToCell(*cell, *front).empty())
             return Move{.from = cell, .to = front};
-    if (!CanMarch(*front))
+    if (!CanMarch(*front) || (looksAtArmies && front->State().Soldiers() < (*enemy)->State().Soldiers()))
         return {};
     return Move{.from = front, .to = *enemy};
 }

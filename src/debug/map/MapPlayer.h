@@ -15,9 +15,12 @@ struct Move {
     Ref<HexCellRender> from, to;
 };
 
-/// A free bonus comes first; then every army that can is brought to the front; then the front attacks.
+/// A free bonus comes first; then every army that can is brought to the front; then the front attacks. Who
+/// looks at the numbers beside the armies attacks nobody stronger, and leaves a bonus that is too well kept.
 /// Nothing while the army that is needed is busy or too small, and once the town is taken.
-std::optional<Move> NextMove(const HexMapManager& map);
+std::optional<Move> NextMove(const HexMapManager& map, bool looksAtArmies = false);
+/// Whether an army of his fights or marches, so that he has only to wait for it.
+bool IsArmyBusy(const HexMapManager& map);
 
 // These do nothing where the finger cannot reach what they need, so the caller looks at the map again
 // afterwards. `Make` scrolls the map towards it.
