@@ -18,6 +18,7 @@ hold() {
     done
 }
 hold "" platform engine foundation player app screens progression shop battle settlement lobby naval debug program
+hold battle/ tokens strikes troops sides ai mode
 hold naval/ weapons ships island combat meta server states debug
 
 includes --exclude='*.test.cpp' '#include "settlement/page/' src/settlement | grep -v '^src/settlement/page/' |

@@ -2,6 +2,7 @@
 
 #include "battle/BattleTimer.h"
 #include "battle/VariantBattlefield.h"
+#include "battle/ai/StagedOpponent.h"
 #include "battle/mode/camera/CameraBattleController.h"
 #include "battle/mode/colony/ColonyBase.h"
 #include "battle/mode/colony/ColonyPlaceComponent.h"
@@ -9,7 +10,6 @@
 #include "battle/mode/pickups/BattleBonusSpawner.h"
 #include "battle/sides/BattleSide.h"
 #include "battle/sides/ViewBattlefield.h"
-#include "battle/troops/ai/StagedOpponent.h"
 #include "battle/troops/towers/RotateCannonTower.h"
 #include "engine/core/Random.h"
 #include "engine/scene/Scene.h"

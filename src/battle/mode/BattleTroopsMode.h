@@ -1,12 +1,12 @@
 #pragma once
 
+#include "battle/ai/OrvikBattlePlayerAI.h"
 #include "battle/mode/BattleModeOf.h"
 #include "battle/mode/BattleSetup.h"
 #include "battle/mode/BattleTroopsModeData.h"
 #include "battle/mode/OrvikBattleTimer.h"
 #include "battle/mode/colony/OrvikColony.h"
 #include "battle/sides/OrvikBattlePlayer.h"
-#include "battle/troops/ai/OrvikBattlePlayerAI.h"
 
 class BattleTroopsModeRenderSettings;
 

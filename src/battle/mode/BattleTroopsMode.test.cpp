@@ -1,7 +1,7 @@
 #include "battle/VariantBattlefield.h"
+#include "battle/ai/OrvikBattlePlayerAI.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/sides/people/People.h"
-#include "battle/troops/ai/OrvikBattlePlayerAI.h"
 #include "engine/paint/Box.h"
 #include "engine/paint/Image.h"
 #include "engine/render/Camera.h"

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "battle/ai/Strategy.h"
 #include "battle/mode/ModePlay.h"
 #include "battle/mode/colony/OrvikColonyData.h"
 #include "battle/mode/pickups/BattleBonusSpawner.h"
 #include "battle/sides/OrvikBattlePlayerData.h"
-#include "battle/troops/ai/Strategy.h"
 #include "battle/troops/towers/TowerData.h"
 #include "engine/tweens/Curve.h"
 #include "player/profile/GroupUnitInfo.h"

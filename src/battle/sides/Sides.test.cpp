@@ -1,6 +1,6 @@
 #include "battle/sides/cards/TroopsBuilderRender.h"
 #include "battle/sides/people/People.h"
-#include "battle/sides/strikes/ReceiveDisaster.h"
+#include "battle/strikes/ReceiveDisaster.h"
 #include "engine/render/Camera.h"
 #include "foundation/registry/ObjectCollect.h"
 #include "testing/TestBattle.h"

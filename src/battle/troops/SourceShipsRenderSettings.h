@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/sides/people/views/PeopleResourceSettings.h"
+#include "battle/tokens/PeopleResourceSettings.h"
 
 /// On a spawn zone: the people that its factory may let burst out.
 class SourceShipsRenderSettings : public Component {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/sides/people/PeopleHoowerData.h"
+#include "battle/tokens/PeopleHoowerData.h"
 #include "battle/troops/TroopData.h"
 #include "player/TroopKind.h"
 

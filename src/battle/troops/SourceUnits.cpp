@@ -1,7 +1,7 @@
 #include "battle/troops/SourceUnits.h"
 
-#include "battle/sides/people/PeopleHoower.h"
-#include "battle/sides/people/views/SubPeopleResourceRender.h"
+#include "battle/tokens/PeopleHoower.h"
+#include "battle/tokens/SubPeopleResourceRender.h"
 #include "battle/troops/SourceShipsRenderSettings.h"
 #include "engine/physics/Colliders.h"
 #include "engine/render/Camera.h"

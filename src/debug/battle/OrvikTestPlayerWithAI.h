@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/troops/ai/OrvikBattlePlayerAI.h"
+#include "battle/ai/OrvikBattlePlayerAI.h"
 #include "debug/battle/TroopSideBench.h"
 
 /// Puts up the enemy's side alone, and lets the machine play it.

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "battle/CameraGodViewSettings.h"
+#include "battle/ai/Strategy.h"
 #include "battle/mode/ModePlay.h"
 #include "battle/mode/pickups/BattleBonusSpawner.h"
-#include "battle/troops/ai/Strategy.h"
 #include "battle/troops/towers/TowerData.h"
 #include "engine/tweens/Curve.h"
 #include "naval/combat/player/BattlePlayerData.h"

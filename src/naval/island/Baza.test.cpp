@@ -1,7 +1,7 @@
 #include "naval/island/Baza.h"
 
 #include "battle/sides/buildings/BuildingRender.h"
-#include "battle/sides/strikes/ReceiveDisaster.h"
+#include "battle/strikes/ReceiveDisaster.h"
 #include "foundation/impact/PartObject.h"
 #include "testing/HeadlessGame.h"
 

@@ -1,7 +1,7 @@
+#include "battle/ai/OrvikBattlePlayerAI.h"
 #include "battle/mode/difficulty/SidePreparation.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/mode/difficulty/Waves.h"
-#include "battle/troops/ai/OrvikBattlePlayerAI.h"
 #include "platform/storage/Settings.h"
 #include "player/GameData.h"
 #include "player/cards/GachaUser.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/mode/pickups/BattleBonus.h"
-#include "battle/sides/strikes/DisasterPowerPerk.h"
+#include "battle/strikes/DisasterPowerPerk.h"
 #include "foundation/spawn/SourceSpawnData.h"
 #include "foundation/spawn/SpawnAreaCircle.h"
 

@@ -3,7 +3,7 @@
 #include "battle/sides/buildings/BuildingRender.h"
 #include "battle/sides/buildings/DisasterSoldier.h"
 #include "battle/sides/buildings/PlaceForBuilding.h"
-#include "battle/sides/strikes/ReceiveDisaster.h"
+#include "battle/strikes/ReceiveDisaster.h"
 #include "engine/core/Find.h"
 #include "engine/core/Strings.h"
 #include "engine/scene/Templates.h"

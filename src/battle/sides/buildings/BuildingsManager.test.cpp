@@ -1,8 +1,8 @@
 #include "battle/sides/buildings/BuildingsManager.h"
 
 #include "battle/sides/ViewBattlefield.h"
-#include "battle/sides/strikes/Disaster.h"
-#include "battle/sides/strikes/ReceiveDisaster.h"
+#include "battle/strikes/Disaster.h"
+#include "battle/strikes/ReceiveDisaster.h"
 #include "testing/ColonyField.h"
 #include "testing/LoggedErrors.h"
 

@@ -1,7 +1,7 @@
 #include "battle/sides/people/PeopleCounter.h"
 
-#include "battle/sides/people/PeopleHoower.h"
 #include "battle/sides/people/views/PeopleCounterRender.h"
+#include "battle/tokens/PeopleHoower.h"
 #include "foundation/registry/ObjectCollect.h"
 #include "foundation/sound/SoundPlayer.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/sides/people/PeopleHoowerData.h"
+#include "battle/tokens/PeopleHoowerData.h"
 #include "engine/core/Owned.h"
 #include "foundation/entity/Counter.h"
 

@@ -1,7 +1,7 @@
 #include "battle/sides/people/SourcePeople.h"
 
 #include "battle/sides/people/views/PeopleResourceRender.h"
-#include "battle/sides/people/views/SubPeopleResourcePool.h"
+#include "battle/tokens/SubPeopleResourcePool.h"
 #include "foundation/registry/ObjectCollect.h"
 #include "foundation/scene/HierarchyHelpers.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/Side.h"
-#include "battle/sides/strikes/Disaster.h"
+#include "battle/strikes/Disaster.h"
 #include "battle/troops/capture/CapturerColonyData.h"
 #include "battle/troops/damage/Perks.h"
 #include "engine/time/RoutineTask.h"

@@ -1,7 +1,7 @@
 #include "battle/troops/capture/CapturerColony.h"
 
 #include "battle/ISpace.h"
-#include "battle/sides/strikes/ReceiveDisaster.h"
+#include "battle/strikes/ReceiveDisaster.h"
 #include "testing/Near.h"
 #include "testing/TroopField.h"
 

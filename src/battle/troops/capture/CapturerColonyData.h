@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/sides/strikes/DisasterData.h"
+#include "battle/strikes/DisasterData.h"
 #include "battle/troops/sight/ViewData.h"
 #include "engine/scene/Node.h"
 

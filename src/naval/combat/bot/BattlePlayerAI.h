@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/troops/ai/StagedOpponent.h"
+#include "battle/ai/StagedOpponent.h"
 #include "naval/combat/bot/DefenceChoice.h"
 
 namespace Tessaron {

@@ -1,5 +1,5 @@
 #include "app/store/Tuning.h"
-#include "battle/sides/strikes/ReceiveDisaster.h"
+#include "battle/strikes/ReceiveDisaster.h"
 #include "engine/overlay/DebugPanel.h"
 #include "naval/debug/ships/Targets.h"
 #include "naval/meta/base/BazaUpgrade.h"

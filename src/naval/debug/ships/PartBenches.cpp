@@ -1,5 +1,5 @@
 // The benches of single parts of ships. Each is a scene of the same name.
-#include "battle/sides/strikes/ReceiveDisaster.h"
+#include "battle/strikes/ReceiveDisaster.h"
 #include "battle/troops/capture/CapturerColony.h"
 #include "battle/troops/components/EngineComponent.h"
 #include "battle/troops/components/ProgressLineRenderComponent.h"

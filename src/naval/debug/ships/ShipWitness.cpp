@@ -1,6 +1,6 @@
 #include "naval/debug/ships/ShipWitness.h"
 
-#include "battle/sides/strikes/ReceiveDisaster.h"
+#include "battle/strikes/ReceiveDisaster.h"
 #include "engine/scene/Scene.h"
 #include "foundation/impact/ReceiveImpact.h"
 #include "naval/ships/arms/Battery.h"

@@ -1,5 +1,5 @@
 #include "battle/sides/people/ColonySourcePeople.h"
-#include "battle/sides/people/PeopleHoower.h"
+#include "battle/tokens/PeopleHoower.h"
 #include "engine/core/Random.h"
 #include "engine/overlay/DebugPanel.h"
 #include "foundation/log/Log.h"

@@ -1,4 +1,4 @@
-#include "battle/sides/strikes/ReceiveDisaster.h"
+#include "battle/strikes/ReceiveDisaster.h"
 #include "battle/troops/capture/CapturerColony.h"
 #include "naval/ships/aboard/CapturerShip.h"
 #include "naval/ships/boarding/BoardingCrewComponent.h"

@@ -1,7 +1,7 @@
 #include "battle/sides/people/views/PeopleResourceRender.h"
 
-#include "battle/sides/people/views/PagePoint.h"
-#include "battle/sides/people/views/SubPeopleResourcePool.h"
+#include "battle/tokens/PagePoint.h"
+#include "battle/tokens/SubPeopleResourcePool.h"
 #include "engine/text/Wording.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "foundation/ui/forms/Form.h"

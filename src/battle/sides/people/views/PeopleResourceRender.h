@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/sides/people/views/BaseResourceRender.h"
-#include "battle/sides/people/views/PeopleResourceSettings.h"
+#include "battle/tokens/PeopleResourceSettings.h"
 #include "engine/time/Timer.h"
 #include "engine/tweens/Tween.h"
 

@@ -1,4 +1,4 @@
-#include "battle/troops/ai/OrvikBattlePlayerAI.h"
+#include "battle/ai/OrvikBattlePlayerAI.h"
 
 #include "testing/TestBattle.h"
 

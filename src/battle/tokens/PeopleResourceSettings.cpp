@@ -1,4 +1,4 @@
-#include "battle/sides/people/views/PeopleResourceSettings.h"
+#include "battle/tokens/PeopleResourceSettings.h"
 
 COMPONENT(PeopleResourceSettings, scoreText, scoreTextOffsetY, durationScoreText, subPeoplePrefab,
           radiusMinEmitSubPeople, radiusMaxEmitSubPeople, timeEmitSubPeople, speedMax, speedMin, count, side)

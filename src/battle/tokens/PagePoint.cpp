@@ -1,4 +1,4 @@
-#include "battle/sides/people/views/PagePoint.h"
+#include "battle/tokens/PagePoint.h"
 
 #include "engine/render/Camera.h"
 #include "engine/ui/Canvas.h"

@@ -1,4 +1,4 @@
-#include "battle/troops/ai/Tactics.h"
+#include "battle/ai/Tactics.h"
 
 #include "engine/core/Random.h"
 #include "engine/data/DataTable.h"

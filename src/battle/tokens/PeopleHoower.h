@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/sides/people/PeopleHoowerData.h"
+#include "battle/tokens/PeopleHoowerData.h"
 #include "engine/core/Event.h"
 #include "engine/scene/OwnNode.h"
 #include "engine/time/RoutineTask.h"

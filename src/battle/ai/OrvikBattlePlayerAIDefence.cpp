@@ -1,6 +1,6 @@
+#include "battle/ai/OrvikBattlePlayerAI.h"
 #include "battle/sides/OrvikBattlePlayer.h"
 #include "battle/troops/ITroop.h"
-#include "battle/troops/ai/OrvikBattlePlayerAI.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Waits.h"
 

@@ -1,9 +1,9 @@
-#include "battle/troops/ai/OrvikBattlePlayerAI.h"
+#include "battle/ai/OrvikBattlePlayerAI.h"
 
+#include "battle/ai/Tactics.h"
 #include "battle/sides/OrvikBattlePlayer.h"
 #include "battle/sides/cards/DropPlaces.h"
 #include "battle/troops/ITroop.h"
-#include "battle/troops/ai/Tactics.h"
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Waits.h"

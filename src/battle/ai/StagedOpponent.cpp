@@ -1,4 +1,4 @@
-#include "battle/troops/ai/StagedOpponent.h"
+#include "battle/ai/StagedOpponent.h"
 
 #include "battle/sides/BattleSide.h"
 #include "engine/core/Random.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/troops/ai/Strategy.h"
+#include "battle/ai/Strategy.h"
 #include "engine/time/RoutineTask.h"
 
 class BattleSide;

@@ -1,6 +1,6 @@
-#include "battle/sides/people/views/SubPeopleResourceRender.h"
+#include "battle/tokens/SubPeopleResourceRender.h"
 
-#include "battle/sides/people/views/PagePoint.h"
+#include "battle/tokens/PagePoint.h"
 #include "engine/core/Random.h"
 #include "foundation/registry/ObjectCollect.h"
 #include "foundation/ui/forms/Form.h"

@@ -1,4 +1,4 @@
-#include "battle/sides/strikes/DisasterRender.h"
+#include "battle/strikes/DisasterRender.h"
 
 #include "engine/render/drawables/Livery.h"
 

@@ -1,4 +1,4 @@
-#include "battle/sides/people/views/SubPeopleResourcePool.h"
+#include "battle/tokens/SubPeopleResourcePool.h"
 
 #include "foundation/log/Log.h"
 #include "foundation/registry/ObjectCollect.h"

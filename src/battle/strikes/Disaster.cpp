@@ -1,6 +1,6 @@
-#include "battle/sides/strikes/Disaster.h"
+#include "battle/strikes/Disaster.h"
 
-#include "battle/sides/strikes/ReceiveDisaster.h"
+#include "battle/strikes/ReceiveDisaster.h"
 #include "engine/physics/Physics.h"
 #include "engine/tweens/Tween.h"
 #include "foundation/basics/NotImplemented.h"

@@ -1,7 +1,7 @@
-#include "battle/sides/people/PeopleHoower.h"
+#include "battle/tokens/PeopleHoower.h"
 
-#include "battle/sides/people/views/PagePoint.h"
-#include "battle/sides/people/views/SubPeopleResourceRender.h"
+#include "battle/tokens/PagePoint.h"
+#include "battle/tokens/SubPeopleResourceRender.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Random.h"
 #include "engine/render/Camera.h"

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "battle/Side.h"
-#include "battle/sides/strikes/DisasterData.h"
-#include "battle/sides/strikes/DisasterPowerPerk.h"
-#include "battle/sides/strikes/DisasterRender.h"
+#include "battle/strikes/DisasterData.h"
+#include "battle/strikes/DisasterPowerPerk.h"
+#include "battle/strikes/DisasterRender.h"
 
 /// A capture strike: it flies to a point of a colony and hands its damage to every `ReceiveDisaster` there.
 class Disaster : public Tracked, public IPoolObject {

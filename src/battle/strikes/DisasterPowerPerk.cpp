@@ -1,4 +1,4 @@
-#include "battle/sides/strikes/DisasterPowerPerk.h"
+#include "battle/strikes/DisasterPowerPerk.h"
 
 #include "engine/core/Globals.h"
 #include "platform/time/Clock.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/troops/ai/StagedOpponent.h"
+#include "battle/ai/StagedOpponent.h"
 #include "player/TroopKind.h"
 
 class ITroop;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/sides/people/views/SubPeopleResourceRender.h"
+#include "battle/tokens/SubPeopleResourceRender.h"
 #include "foundation/pool/CacherObjects.h"
 
 /// The tokens that all items of one side share. The registry keeps it: taken out of there, it ends with all

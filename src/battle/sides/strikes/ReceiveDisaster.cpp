@@ -1,3 +1,0 @@
-#include "battle/sides/strikes/ReceiveDisaster.h"
-
-REGISTER_COMPONENT(ReceiveDisaster);

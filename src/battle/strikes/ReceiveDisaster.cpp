@@ -1,0 +1,3 @@
+#include "battle/strikes/ReceiveDisaster.h"
+
+REGISTER_COMPONENT(ReceiveDisaster);
