@@ -1,4 +1,5 @@
 #include "engine/data/DataFolder.h"
+#include "engine/paint/Image.h"
 #include "engine/paint/TextFaults.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiComponent.h"
@@ -19,6 +20,12 @@ void KeepOnlyTheLook(Node& screen) {
             component->Destroy();
 }
 
+/// The icon of a button that has none, which nobody switches on.
+bool IsBlank(const Node& part) {
+    const auto image = part.Get<Image>();
+    return image && image->sprite.empty() && !part.ActiveSelf();
+}
+
 /// Looks at it as it comes, and then with each part that is switched off switched on by itself.
 std::set<std::string> FaultsOf(const std::string& name) {
     const OwnNode canvas = Node::Create("Canvas");
@@ -35,7 +42,8 @@ std::set<std::string> FaultsOf(const std::string& name) {
             for (const auto& fault : TextFaults())
                 faults.insert(fault);
         for (Node& child : part.Children())
-            look(child);
+            if (!IsBlank(child))
+                look(child);
         part.SetActive(wasOn);
     };
     look(*canvas);

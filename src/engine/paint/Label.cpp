@@ -55,8 +55,12 @@ Rect Label::TextArea() const {
 bool Label::Fits() const {
     // A line is higher than its letters, so a single one may stand in a rectangle that is a little lower.
     const Vec2 room = GetRect().Size();
-    const TextBlock& block = Block(FitFor(room));
-    return block.size.x <= room.x + 1 && block.size.y <= room.y + (block.lines > 1 ? 0.25f : 0.5f) * fontSize;
+    const TextFit fit = FitFor(room);
+    const TextBlock& block = Block(fit);
+    const bool cutsWord =
+        block.lines > 1 && Shaped().WidestWord() * std::min(fit.leastScale, 1.f) > fit.room.x + 1;
+    return !cutsWord && block.size.x <= room.x + 1 &&
+           block.size.y <= room.y + (block.lines > 1 ? 0.25f : 0.5f) * fontSize;
 }
 
 Rect Label::PlaceAfter(std::string_view beginning) const {

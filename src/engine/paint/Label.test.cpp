@@ -36,6 +36,16 @@ TEST_CASE("running text sets the height of its window") {
     CHECK(RectTransform::Of(*window).Size().y == doctest::Approx(2 * line));
 }
 
+TEST_CASE("a text fits only while its words are whole") {
+    HeadlessGame game;
+    const auto label =
+        game.Build(R"({"size": [200, 400], "Label": {"fontSize": 40, "leastFontSize": 40}})")->Get<Label>();
+    label->SetText("Siege of the hill");
+    CHECK(label->Fits());
+    label->SetText("Belagerungsbanner");
+    CHECK_FALSE(label->Fits());
+}
+
 TEST_CASE("a name from outside cannot bring tags of its own") {
     HeadlessGame game;
     const auto label = game.Build(R"({"Label": {"literal": "<size=400>Oak"}})")->Get<Label>();
