@@ -46,7 +46,7 @@ private:
     void Show(bool shown) const {
         for (const auto& group : groups)
             if (group)
-                group->alpha = group->interactable = shown;
+                group->alpha = group->interactable = group->takesPointer = shown;
     }
 
     std::vector<Ref<UiGroup>> groups;
@@ -80,7 +80,7 @@ void LobbyVisit::ShowChosenPage() {
 
 Routine LobbyVisit::ChangeLevel() {
     mapPage->Leaderboard().Hide();
-    const ClearView view{header->Bar()->Root(), tabs->Root(), mapPage->StartFight().GetNode()};
+    const ClearView view{header->Bar()->Root(), tabs->Root(), mapPage->Root()};
     campaign->ChangeLevel();
     co_await Until([this] { return !IsChangingLevel(); });
 }

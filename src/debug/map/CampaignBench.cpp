@@ -4,6 +4,7 @@
 #include "debug/OrQuit.h"
 #include "debug/map/MapPlayer.h"
 #include "engine/core/Loop.h"
+#include "engine/input/ScriptedFinger.h"
 #include "engine/input/Watchdog.h"
 #include "platform/storage/Files.h"
 #include "platform/window/Window.h"
@@ -90,6 +91,8 @@ Routine CampaignBench::PlayItself() {
     std::string lastStanding;
     while (!won) {
         co_await GameSeconds(secondsBetweenMoves);
+        if (!won && ScriptedFinger::CanPress("Ok"))
+            co_await ScriptedFinger::Press("Ok");
         if (won || campaign->IsChangingLevel())
             continue;
         const auto& map = *campaign->Map();

@@ -82,15 +82,11 @@ CellViews WayToAGoal(const CellViews& cells, const Ref<HexCellRender>& start, co
     return {};
 }
 
-bool CanMarch(const HexCellRender& cell) {
-    return cell.Is(HexOwner::Blue) && cell.State().HasIdleArmy() && cell.State().Soldiers() > 1;
-}
-
 /// The soldiers who can follow that army into a battle. One of each army stays behind.
 int Following(const HexMapManager& map, const HexCellRender& mainArmy) {
     int soldiers = mainArmy.State().Soldiers();
     for (const auto& cell : map.Cells())
-        if (cell.Get() != &mainArmy && CanMarch(*cell) && !map.FindPathToCell(*cell, mainArmy).empty())
+        if (cell.Get() != &mainArmy && cell->CanMarch() && !map.FindPathToCell(*cell, mainArmy).empty())
             soldiers += cell->State().Soldiers() - 1;
     return soldiers;
 }
@@ -125,9 +121,9 @@ std::optional<Move> NextMove(const HexMapManager& map, bool looksAtArmies) {
         return {};
     const auto front = *std::prev(enemy);
     for (const auto& cell : map.Cells())
-        if (CanMarch(*cell) && !map.FindPathToCell(*cell, *front).empty())
+        if (cell->CanMarch() && !map.FindPathToCell(*cell, *front).empty())
             return Move{.from = cell, .to = front};
-    if (!CanMarch(*front) || (looksAtArmies && front->State().Soldiers() < (*enemy)->State().Soldiers()))
+    if (!front->CanMarch() || (looksAtArmies && front->State().Soldiers() < (*enemy)->State().Soldiers()))
         return {};
     return Move{.from = front, .to = *enemy};
 }

@@ -49,7 +49,7 @@ HexMapManager::Battle HexMapManager::AutoCreateBattle() {
 std::optional<HexMapManager::Raid> HexMapManager::FindRaid() const {
     for (const bool evenIfStronger : {false, true}) {
         for (const auto& own : Cells()) {
-            if (!own->Is(HexOwner::Blue) || !own->State().HasIdleArmy() || own->State().Soldiers() <= 0)
+            if (!own->CanMarch())
                 continue;
             const auto* target = FindIf(Cells(), [&](const auto& other) {
                 return other->IsOpenToRaid(HexOwner::Red, *own) &&

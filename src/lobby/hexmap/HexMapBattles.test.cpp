@@ -152,6 +152,7 @@ TEST_CASE("the automatic attack picks a weaker army if it can, and never the tow
     CHECK(game.Heard() == "created 4-7, created 0-5");
     CHECK_FALSE(game.map->AutoCreateBattle());
 
-    game.Garrisons({{0, Blue, 0}, {4, Blue, 0}, {14, Blue, 50}, {12, Blue, 0}});
+    // Nor does it send a last soldier.
+    game.Garrisons({{0, Blue, 1}, {4, Blue, 0}, {14, Blue, 50}, {12, Blue, 0}});
     CHECK_FALSE(game.map->AutoCreateBattle());
 }

@@ -7,6 +7,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/text/Wording.h"
 #include "engine/time/Waits.h"
+#include "engine/ui/controls/Button.h"
 #include "foundation/log/Log.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "lobby/hexmap/HexMapSave.h"
@@ -34,6 +35,15 @@ void ShowLevelNumber(std::string_view tag, int level) {
     if (const auto marker = MarkedNode(tag))
         if (const auto label = marker->Get<Wording>())
             label->SetKey("Map.LevelNumber", level);
+}
+
+/// A banner with a button stays until that is pressed.
+Routine WatchBanner(std::string tag, double seconds) {
+    const auto marker = MarkedNode(tag);
+    if (const auto ok = marker ? marker->GetInChildren<Button>() : nullptr)
+        co_await Next(ok->onClick);
+    else
+        co_await GameSeconds(seconds);
 }
 
 /// What the level will show. Whoever holds it spares the frame that brings the level half of its time.
@@ -125,7 +135,7 @@ Routine HexMapLoader::Change(int nextLevel, std::function<bool()> setUp, std::fu
     ShowLevelNumber("HexMap.LevelNextNumber", nextLevel);
     const auto scenery = SceneryOf(fmt::format("{}{}{}", hexMapBaseName, nextLevel, newestLevels));
     UnloadCurrentMap();
-    co_await GameSeconds(secondsOfNextBanner);
+    co_await WatchBanner(banner, secondsOfNextBanner);
 
     ShowBanner(banner, false);
     const bool built = setUp();

@@ -78,6 +78,12 @@ TEST_CASE(
     game.Seconds(3);
     CHECK(banner() == (level == 4 ? "MAP 4" : "The whole land is ours!"));
     CHECK_FALSE(game.map);
+    if (level != 4) {
+        // The last banner stays until it is tapped, wherever that is.
+        game.Seconds(10);
+        CHECK(banner() == "The whole land is ours!");
+        game.Click({540, 300});
+    }
     game.Seconds(2.5);
     CHECK(result == (level == 4));
     CHECK(game.loader->camera->IsLive() == (level == 4));

@@ -61,6 +61,9 @@ public:
     void Show();
     void Hide();
 
+    /// Since `OnRedSettlement`. The player gives no more orders.
+    bool IsWon() const { return townReported; }
+
     /// By cell id.
     const CellViews& Cells() const { return mapRender->cellRenders; }
     /// Null where there is no such cell.
@@ -86,7 +89,8 @@ public:
     void CreateBattle(HexCellRender& attacker, HexCellRender& defender);
     /// Attacks for the player, and answers the newest battle. Null without a target.
     Battle AutoCreateBattle();
-    /// The attack that `AutoCreateBattle` would begin: on a weaker army if there is one.
+    /// The attack that `AutoCreateBattle` would begin: on a weaker army if there is one. A last soldier is
+    /// not sent.
     std::optional<Raid> FindRaid() const;
     /// The result of a battle that nobody fought. It is the same for a whole second.
     BattleOutcome GetRandomResult(const Battle& battle) const;

@@ -74,6 +74,10 @@ TEST_CASE("the red town is reported once, after two seconds in blue on a map tha
     CHECK(game.Heard() == "");
     game.Seconds(5);
     CHECK(game.Heard() == "town 15");
+    // The land is won: nobody is sent about any more.
+    game.DragArmy(0, 2);
+    game.DragArmy(0, 5);
+    CHECK(game.Heard() == "");
 
     game.Reopen();
     game.Seconds(2.1);

@@ -14,6 +14,7 @@ namespace {
 
 constexpr float longestRay = 1000;
 constexpr double secondsOfAHint = 0.9;
+constexpr float secondsOfTooFar = 2;
 
 /// The cell or the ground at that pixel. All else on the map is for the pointer only, and lets this ray
 /// through.
@@ -26,6 +27,13 @@ std::optional<Hit> LandAt(Vec2 pixel) {
 }
 
 } // namespace
+
+bool HexCellRender::CanGiveOrders() const {
+    if (!Is(HexOwner::Blue) || !State().HasIdleArmy())
+        return false;
+    const auto map = GetNode().GetInParents<HexMapManager>();
+    return !map || !map->IsWon();
+}
 
 void HexCellRender::OnPointerDown(const PointerEvent&) {
     auto& input = The<MapInput>();
@@ -77,6 +85,18 @@ void HexCellRender::OnPointerUp(const PointerEvent& event) {
     SoundPlayer::PlaySound(accepted ? correctTouchSound : wrongTouchSound);
     if (accepted)
         map->HandleHexCellDrop(*this, *target);
+    else if (CanMarch() && target->Is(HexOwner::Red))
+        target->RefuseAsTooFar();
+}
+
+void HexCellRender::RefuseAsTooFar() {
+    if (buildingRenderer)
+        Tween::ShakePosition(buildingRenderer->GetNode(), 0.35f,
+                             {.strength = {0.12f, 0, 0}, .randomness = 0});
+    if (!tooFarTemplate)
+        return;
+    refusal = Instantiate(tooFarTemplate, GetNode());
+    refusal->DestroyIn(secondsOfTooFar);
 }
 
 void HexCellRender::OnClick(const PointerEvent&) {
@@ -93,9 +113,8 @@ Ref<HexCellRender> HexCellRender::NearestArmy() const {
     const auto map = GetNode().GetInParents<HexMapManager>();
     Ref<HexCellRender> nearest;
     for (const auto& cell : map ? map->Cells() : CellViews())
-        if (cell->CanGiveOrders() && cell->State().Soldiers() > 1 &&
-            (!nearest ||
-             glm::distance(cell->Position(), Position()) < glm::distance(nearest->Position(), Position())))
+        if (cell->CanMarch() && (!nearest || glm::distance(cell->Position(), Position()) <
+                                                 glm::distance(nearest->Position(), Position())))
             nearest = cell;
     return nearest;
 }
@@ -140,7 +159,7 @@ bool HexCellRender::MayDropOn(const HexCellRender& target, const HexMapManager& 
     // The opponent may have taken or attacked this cell since the press.
     if (!CanGiveOrders() || target.Is(HexOwner::Neutral))
         return false;
-    if (State().Soldiers() < 2) {
+    if (!CanMarch()) {
         Log::Info("Small army for attack, show effect small army");
         return false;
     }

@@ -59,6 +59,22 @@ TEST_CASE("a drop is judged, and the tutorial hears of it either way") {
     }
 }
 
+TEST_CASE("an enemy's cell that is out of reach says so for a moment") {
+    MapGame game;
+    const auto answers = [] {
+        return std::ranges::count_if(The<Scene>().GetAll<Wording>(),
+                                     [](const auto& text) { return text->Text() == "Too far!"; });
+    };
+    game.DragArmy(0, 7);
+    CHECK(answers() == 1);
+    game.DragArmy(0, 7);
+    CHECK(answers() == 1);
+    game.Seconds(2.1);
+    CHECK(answers() == 0);
+    game.DragArmy(0, 5);
+    CHECK(answers() == 0);
+}
+
 TEST_CASE("a tap on a cell that takes no orders is answered") {
     MapGame game({{4, Blue, 1}});
     const struct {

@@ -20,7 +20,8 @@ Ref<HexCellRender> BestOf(const CellViews& cells, const CellTest& test, int wort
 
 COMPONENT(HexCellRender, bonusType, hexRendererBlue, hexRendererRed, hexRendererNeutral, buildingRenderer,
           stoneTowerSprite, millSprite, woodTowerSprite, houseSprite, look, scaleInBattle, cursorTemplate,
-          blueRecolorTemplate, redRecolorTemplate, startTouchSound, correctTouchSound, wrongTouchSound)
+          blueRecolorTemplate, redRecolorTemplate, tooFarTemplate, startTouchSound, correctTouchSound,
+          wrongTouchSound)
 
 void HexCellRender::OnDisable() {
     EndDrag();

@@ -34,6 +34,7 @@ public:
     /// What stands on the cell shrinks to this while its army fights, or the roofs would hide the figures.
     Vec3 scaleInBattle{1};
     Ref<Node> cursorTemplate, blueRecolorTemplate, redRecolorTemplate;
+    Ref<Node> tooFarTemplate; ///< Says so over an enemy's cell that an army was dragged to in vain.
     SoundName startTouchSound{"startTouch"}, correctTouchSound{"correctTouch"}, wrongTouchSound{"wrongTouch"};
 
     /// Until the map is initialised there is no id, and a neutral cell.
@@ -50,6 +51,8 @@ public:
     Vec3 Position() const { return GetNode().Position(); }
     bool Is(HexOwner owner) const { return State().owner == owner; }
     bool Touches(const HexCellRender& other) const { return AreNeighbours(Position(), other.Position()); }
+    /// Whether the player can send this cell's army somewhere. One soldier stays behind.
+    bool CanMarch() const { return CanGiveOrders() && State().Soldiers() > 1; }
     /// Whether an attack that no player ordered may go from `raider` to this cell of that owner: it has an
     /// idle army and no settlement.
     bool IsOpenToRaid(HexOwner owner, const HexCellRender& raider) const;
@@ -74,16 +77,18 @@ private:
     void UpdateBuildingSprite(HexOwner owner);
     void ShowRecolouring(HexOwner owner);
 
-    bool CanGiveOrders() const { return Is(HexOwner::Blue) && State().HasIdleArmy(); }
+    bool CanGiveOrders() const;
     Ref<HexCursor> PutUpArrow() const;
     Ref<HexCellRender> NearestArmy() const;
     Routine HintAt(Vec3 place);
     bool EndDrag();
     void TellTutorial(const HexCellRender& target) const;
+    void RefuseAsTooFar();
     bool MayDropOn(const HexCellRender& target, const HexMapManager& map) const;
 
     HexOwner previousOwner = HexOwner::Neutral;
     bool hasMadeRoom = false;
+    OwnNode refusal;
     Tween shrinking;
 };
 

@@ -9,10 +9,6 @@ namespace {
 
 constexpr double secondsBetweenLooks = 1;
 
-bool CanMarch(const HexCellRender& cell) {
-    return cell.Is(HexOwner::Blue) && cell.State().HasIdleArmy() && cell.State().Soldiers() > 1;
-}
-
 bool IsAtTheFront(const CellViews& cells, const HexCellRender& cell) {
     return cell.Is(HexOwner::Blue) && !NeighboursOf(cells, cell, HexOwner::Red).empty();
 }
@@ -48,11 +44,11 @@ std::optional<HexMapPointer::Lesson> HexMapWayPointer::Choose(const CellViews& c
     Ref<HexCellRender> from;
     auto to = WeakestOf(cells, [&](const HexCellRender& cell) {
         return cell.Is(HexOwner::Red) && std::ranges::any_of(NeighboursOf(cells, cell, HexOwner::Blue),
-                                                             [](const auto& own) { return CanMarch(*own); });
+                                                             [](const auto& own) { return own->CanMarch(); });
     });
     if (to) {
-        from = StrongestOf(NeighboursOf(cells, *to, HexOwner::Blue), CanMarch);
-    } else if ((from = StrongestOf(cells, CanMarch))) {
+        from = StrongestOf(NeighboursOf(cells, *to, HexOwner::Blue), &HexCellRender::CanMarch);
+    } else if ((from = StrongestOf(cells, &HexCellRender::CanMarch))) {
         const auto map = GetNode().GetInParents<HexMapManager>();
         to = WeakestOf(cells, [&](const HexCellRender& cell) {
             return IsAtTheFront(cells, cell) && !map->FindPathToCell(*from, cell).empty();

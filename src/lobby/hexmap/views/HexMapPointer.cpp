@@ -66,11 +66,8 @@ void HexMapPointer::ShowHand(bool shown) const {
 }
 
 std::optional<HexMapPointer::Lesson> HexMapTipMover::Choose(const CellViews& cells) const {
-    const auto* home = FindIf(cells, [](const auto& cell) {
-        const auto& state = cell->State();
-        return cell->Is(HexOwner::Blue) && state.HasIdleArmy() && state.Soldiers() > 1 &&
-               state.HasSettlement();
-    });
+    const auto* home =
+        FindIf(cells, [](const auto& cell) { return cell->CanMarch() && cell->State().HasSettlement(); });
     if (!home)
         return NoLesson("HexMapTipMover: No suitable Blue settlement found.");
     const auto front = WeakestOf(cells, [&](const HexCellRender& cell) {
