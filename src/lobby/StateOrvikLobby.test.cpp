@@ -86,6 +86,7 @@ TEST_CASE("after the last map the leaderboard is the page, and battles go on") {
     game.Seconds(1);
     CHECK(game.OpenTabs() == "");
     CHECK_FALSE(game.CanPress("Fight"));
+    game.Press("Ok", 20);
     REQUIRE(game.Until([&] { return !game.Lobby().IsChangingLevel(); }));
 
     game.Press("Troops");
