@@ -172,7 +172,7 @@ Routine LobbyPlayer::TrainTroops() {
     co_await PressAny({"Close"});
 }
 
-// The button of a part stays lit when its row takes no more, so he goes by what a tap has cost him.
+// A tap may be refused by the server, so he goes by what it has cost him.
 Routine LobbyPlayer::TrainShownTroop() {
     std::vector<Ref<Control>> spent;
     while (true) {

@@ -96,8 +96,8 @@ private:
         const int put = TroopParametersUtils::Instance().SetupPart2(part, *troop);
         if (const auto row = page->GetUsePartRect(id); row && put > 0)
             page->Dock().RenderUsePart(id, row->PartsBar());
-        Refresh(*troop);
         page->UpdateParts(parts);
+        Refresh(*troop);
     }
 
     Owned<UpgradeTroopRender> page;

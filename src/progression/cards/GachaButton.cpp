@@ -11,6 +11,7 @@
 #include "progression/cards/CardView.h"
 #include "progression/heroes/CardSpriteDB.h"
 #include "screens/registry/GameInfoRegistredObject.h"
+#include "screens/tips/RefusalTip.h"
 
 COMPONENT(GachaButton, button, energyCounter, cardPrefab, spawnPoint, progressFill, effectAnimation,
           chargeDuration, popScaleDelta, popTime, clickSound, commonSound, uncommonSound, rareSound,
@@ -67,6 +68,8 @@ void GachaButton::Update() {
         FindPlayer();
     if (player && !charging)
         SetUsable(CanPay());
+    if (const auto noEnergy = button->GetNode().Get<RefusalTip>())
+        noEnergy->SetEnabled(!CanPay());
 }
 
 void GachaButton::FindPlayer() {

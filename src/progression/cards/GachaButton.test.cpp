@@ -20,6 +20,7 @@ struct Rolling : CardsBench {
         const auto view = roller->spawnPoint->GetInChildren<CardView>();
         return view ? Ref<Node>(view->GetNode()) : nullptr;
     }
+    bool NoEnergy() const { return roller->button->GetNode().Find("Why")->ActiveSelf(); }
     std::string Energy() const { return Strings::Split(TextOf(roller->energyCounter->GetNode()), '<')[0]; }
 };
 
@@ -45,6 +46,7 @@ TEST_CASE_FIXTURE(Rolling, "the button recharges for two seconds, and stays off 
     CHECK(roller->progressFill->fill == doctest::Approx(0.5).epsilon(0.06));
     Click(roller->button->GetNode());
     CHECK(user->Energy() == 19);
+    CHECK(!NoEnergy());
 
     const auto first = Card();
     Press("ROLL", 1.2);
@@ -52,6 +54,8 @@ TEST_CASE_FIXTURE(Rolling, "the button recharges for two seconds, and stays off 
     Seconds(3);
     CHECK(!CanPress("ROLL"));
     CHECK(roller->progressFill->fill == 0);
+    Click(roller->button->GetNode());
+    CHECK(NoEnergy());
 
     user->AddEnergy(1);
     roller->ForceUpdateEnergy();

@@ -8,8 +8,9 @@ void AbilitySlotRender::SetSetupButton(bool usable, bool locked) {
     settings->refusal->SetKey(locked ? "Upgrade.Fill" : "Walls.NoGold");
 }
 
-void AbilitySlotRender::SetNextParameter(std::optional<float> amount) {
-    settings->nextParameter->GetNode().SetActive(amount.has_value());
-    if (amount)
-        settings->nextParameter->AddValue(Math::RoundToInt(*amount));
+void AbilitySlotRender::SetParameters(const std::string& now, const std::optional<std::string>& next) {
+    settings->parameter->AddValue(now);
+    settings->nextParameter->GetNode().SetActive(next.has_value());
+    if (next)
+        settings->nextParameter->AddValue(*next);
 }

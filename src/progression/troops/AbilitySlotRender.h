@@ -22,8 +22,8 @@ public:
 
     /// Offers the video until the button's state is next set.
     void RewardPlay() { settings->playAdsLabel->SetActive(true); }
-    /// None at the highest rank.
-    void SetNextParameter(std::optional<float> amount);
+    /// There is no next value at the highest rank.
+    void SetParameters(const std::string& now, const std::optional<std::string>& next);
 
 private:
     void SetSetupButton(bool usable, bool locked) override;

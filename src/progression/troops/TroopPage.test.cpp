@@ -91,8 +91,10 @@ TEST_CASE("the first visit: two parts and 400 gold buy a rank, with a tip at eve
     CHECK(game.Tips() == "Tip.MorePartShip");
     CHECK_FALSE(game.frame->tabs->Root()->Find("Tabs/Troops/Badge")->ActiveSelf());
     game.Press("attack");
-    game.Press("attack");
     CHECK(game.Me().FindPart("attack")->Count == 4);
+    game.Click(game.Page().Root()->Find("Dock/attack"));
+    CHECK(game.Me().FindPart("attack")->Count == 4);
+    CHECK(game.TextAt(game.Page().Root(), "Dock/attack/Why/Label") == "Now buy the next rank.");
     CHECK(game.Row("attack") == "Rank 0, 136, full, buy");
     CHECK(game.Tips() == "Tip.SetupDetailToShip");
 
@@ -101,6 +103,8 @@ TEST_CASE("the first visit: two parts and 400 gold buy a rank, with a tip at eve
     CHECK(game.Plays("RankUp"));
     CHECK_FALSE(game.Plays("LevelUp"));
     CHECK(game.Row("attack") == "Rank 1, 148, 4 more, waits");
+    CHECK_FALSE(game.CanPress("attack"));
+    CHECK(game.TextAt(game.Page().Root(), "Dock/attack/Why/Label") == "Raise the others first");
     CHECK(game.Me().MoneyPoint == 200);
     CHECK(The<Settings>().GetInt("NumStepCircleBattle") == 4);
     CHECK(events == "ShipUpgrade.value=400 ShipUpgrade.currency=gold ShipUpgrade.itemName=troop1_attack "
@@ -145,13 +149,14 @@ TEST_CASE("gold that is spent on one troop is missing on the others, and the top
     auto& militia = game.Militia();
     militia.attackSide = militia.defence = militia.capture = militia.armor = {140, 0};
     auto& legion = *game.Me().Fleet.units.Find("troop2");
-    legion.attackSide = legion.defence = {0, 2};
+    legion.attackSide = {0, 1};
+    legion.defence = {0, 2};
     game.OpenTroops();
     CHECK(game.Row("attack").ends_with("full, none"));
     CHECK_FALSE(game.CanPress("attack"));
     game.Press("Next");
     game.Seconds(0.5);
-    CHECK(game.CanPress("attack"));
+    game.Press("attack");
     game.Press("Buy");
     game.Frames(3);
     CHECK(game.Row("defence").ends_with("full, too dear"));
@@ -240,6 +245,8 @@ TEST_CASE("every kind has a row for each part of its dock") {
     game.OpenTroops();
     for (const auto& unit : game.Me().Fleet.units.Units) {
         game.Page().OpenShip(unit.id);
+        if (unit.id == "troop3")
+            CHECK(game.Row("speed").starts_with("Rank 0, 0%"));
         const auto parts = Strings::Split(Strings::Trim(game.Dock()), ' ');
         CHECK(parts.size() == 4);
         for (const auto& part : parts)

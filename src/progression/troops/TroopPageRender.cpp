@@ -41,15 +41,19 @@ std::set<int> RanksOf(GroupUnitInfo::Unit unit) {
     return ranks;
 }
 
-/// The battle's numbers are small fractions; a row shows them as whole numbers that grow.
-float ShownValue(const std::string& kind, const std::string& slot, int rank, const TroopData& data) {
+/// The battle's numbers are small fractions; a row shows them as whole numbers that grow. Degrees a second
+/// would hardly grow, so they are shown as the share of what training can add.
+std::string ShownValue(const std::string& kind, const std::string& slot, int rank, const TroopData& data) {
     const float value = UpgraderTroop::GetSlotValue(kind, slot, rank, data);
+    const auto whole = [](float number) { return std::to_string(Math::RoundToInt(number)); };
     if (slot == UpgraderTroop::armor)
-        return (UpgraderTroop::BaseValue(data, slot, kind) - value) * 1000;
+        return whole((UpgraderTroop::BaseValue(data, slot, kind) - value) * 1000);
     if (slot == UpgraderTroop::defence)
-        return value * 10;
-    return value *
-           (slot == UpgraderTroop::speed && TroopKind::Of(kind).handling.speedShown > 0 ? 1000.f : 100.f);
+        return whole(value * 10);
+    const auto& top = TroopKind::Of(kind).handling;
+    if (slot == UpgraderTroop::speed && top.turnShown > 0)
+        return whole(100 * Math::InverseLerp(data.engineData.speedRotate, top.turnShown, value)) + "%";
+    return whole(value * (slot == UpgraderTroop::speed && top.speedShown > 0 ? 1000.f : 100.f));
 }
 
 } // namespace
@@ -129,9 +133,9 @@ void TroopPageRender::UpdateRow(AbilitySlotRender& row, const SourceTroopsData& 
     row.Show();
     row.SetRank(rank, maxRank);
     const auto& data = *troopsData.GetData(Kind());
-    row.SetParameter(ShownValue(Kind(), name, rank, data));
-    row.SetNextParameter(rank < maxRank ? std::optional(ShownValue(Kind(), name, rank + 1, data))
-                                        : std::nullopt);
+    row.SetParameters(ShownValue(Kind(), name, rank, data),
+                      rank < maxRank ? std::optional(ShownValue(Kind(), name, rank + 1, data))
+                                     : std::nullopt);
     row.SetCounterParts(slot->countDetails, need);
     row.SetCostSetupDetail(price);
 

@@ -22,6 +22,18 @@ void ReportTutorialStep(const std::string& step) {
         metrics->Tutorial(step);
 }
 
+/// Why the troop takes no such part now; null where it takes one.
+const char* WhyNoPart(const GroupUnitInfo::Unit& troop, const std::string& part) {
+    const auto& rules = TroopParametersUtils::Instance();
+    PartShipData one{part, 1};
+    auto trial = troop;
+    if (rules.SetupPart2(&one, trial) > 0)
+        return nullptr;
+    if (rules.SetupPart(&one, trial))
+        return "Upgrade.OthersFirst";
+    return rules.NextRank(&troop, part) > 0 ? "Tip.SetupDetailToShip" : "Cards.Full";
+}
+
 } // namespace
 
 UpgradeTroopRender::UpgradeTroopRender(const Ref<Node>& pattern, const std::vector<Unit>& troops,
@@ -65,14 +77,12 @@ void UpgradeTroopRender::SetupDetailToTroop(std::string_view kindTroop, std::str
 void UpgradeTroopRender::HoldPart(const Unit& troop) {
     const auto slots = Unit(troop).GetDictionary();
     for (const auto& tag : partDockRender->Tags()) {
-        const auto name = PartRules::ConvertPartIDtoSlotName(tag);
-        if (!slots.contains(name))
+        if (!slots.contains(PartRules::ConvertPartIDtoSlotName(tag)))
             continue;
-        const auto* slot = troop.GetSlot(name);
-        if (slot && slot->currentRank < TroopParametersUtils::Instance().MaxRankForSlot(name))
-            partDockRender->Unhold(tag);
+        if (const char* why = WhyNoPart(troop, tag))
+            partDockRender->Hold(tag, why);
         else
-            partDockRender->Hold(tag);
+            partDockRender->Unhold(tag);
     }
 }
 

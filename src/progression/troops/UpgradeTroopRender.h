@@ -28,7 +28,7 @@ public:
     void UpdateParts(const std::vector<PartShipData>& parts);
     /// Celebrates a rank that was bought.
     void SetupDetailToTroop(std::string_view kindTroop, std::string_view tagSlot, int rank);
-    /// Holds the parts that the troop cannot take any more, or not at all.
+    /// Holds the parts that the troop does not take: their slot is full, ahead of the others, or missing.
     void HoldPart(const Unit& troop);
     /// Only once, and only for militia that have no rank in attack yet.
     void StartTutorial(const Unit& troop);

@@ -4,7 +4,7 @@
 #include "foundation/effects/VibrationTessaron.h"
 #include "foundation/log/Log.h"
 
-COMPONENT(PartRenderSettings, count, icon)
+COMPONENT(PartRenderSettings, count, icon, refusal)
 
 namespace {
 constexpr float flightSeconds = 0.5f;
@@ -42,11 +42,16 @@ void PartDock::AddAndUpdate(const PartShipData& part) {
     button->count = part.Count;
     button->settings->count->AddValue(part.Count);
     button->SetUsable(part.Count > 0);
+    button->settings->refusal->SetKey("Upgrade.Source");
 }
 
-void PartDock::Hold(const std::string& idPart) {
-    if (const auto* button = FindOrTell(idPart))
-        button->SetUsable(false);
+void PartDock::Hold(const std::string& idPart, const std::string& why) {
+    const auto* button = FindOrTell(idPart);
+    if (!button)
+        return;
+    button->SetUsable(false);
+    if (button->count > 0)
+        button->settings->refusal->SetKey(why);
 }
 
 void PartDock::Unhold(const std::string& idPart) {

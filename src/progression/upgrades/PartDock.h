@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/paint/Image.h"
+#include "engine/paint/Label.h"
 #include "foundation/ui/elements/TextExtended.h"
 #include "foundation/ui/elements/UIElementsPool.h"
 #include "player/profile/PartShipData.h"
@@ -12,6 +13,7 @@ class PartRenderSettings : public Component {
 public:
     Required<TextExtended> count;
     Required<Image> icon;
+    Required<Label> refusal; ///< Why the part cannot be used.
 
     void Fields(FieldVisitor& v) override;
 };
@@ -30,8 +32,9 @@ public:
     void ShowOnly(const std::vector<std::string>& ids);
     void UnvisiblePart() { ShowOnly({}); }
     void AddAndUpdate(const PartShipData& part);
-    /// Makes the button unusable, whatever its count.
-    void Hold(const std::string& idPart);
+    /// Makes the button unusable, whatever its count. A player who has the part is told why, by the key of a
+    /// text.
+    void Hold(const std::string& idPart, const std::string& why);
     void Unhold(const std::string& idPart);
     /// Lets the part's picture fly to the slot. Only one flies at a time.
     void RenderUsePart(const std::string& partID, const Ref<Node>& slot);

@@ -9,7 +9,10 @@ constexpr double secondsToReadWhy = 2.5;
 }
 
 void RefusalTip::Awake() {
-    GetNode().Get<Control>()->onRefused.Add(*this, [this] { Tell(); });
+    GetNode().Get<Control>()->onRefused.Add(*this, [this] {
+        if (Enabled())
+            Tell();
+    });
 }
 
 void RefusalTip::Tell() {

@@ -1,11 +1,19 @@
 #include "settlement/people/GateButton.h"
 
+#include "engine/paint/Label.h"
 #include "engine/scene/Node.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/ui/elements/TextExtended.h"
+#include "screens/tips/RefusalTip.h"
 #include "screens/widgets/ProgressBarRectMask2D.h"
 
-COMPONENT(GateButton, btnGateKey, amountKeys, citizenAddAmount, gateKeyBar, counterAddCitizen, citizenMaximum)
+COMPONENT(GateButton, btnGateKey, amountKeys, citizenAddAmount, gateKeyBar, counterAddCitizen, citizenMaximum,
+          refusal)
+
+void GateButton::Awake() {
+    btnGateKey->onRefused.Add(
+        *this, [this] { refusal->SetKey(citizenMaximum->ActiveSelf() ? "Village.Full" : "Village.NoKeys"); });
+}
 
 void GateButton::Show(const Facts& facts) const {
     const bool usable = facts.cooled >= 1 && facts.keys > 0 && facts.nextWave > 0;
@@ -17,6 +25,8 @@ void GateButton::Show(const Facts& facts) const {
     }
 
     UpdateNextWaveUI(facts);
+    // What else keeps it shut passes by itself, as the bar shows.
+    btnGateKey->GetNode().Get<RefusalTip>()->SetEnabled(citizenMaximum->ActiveSelf() || facts.keys <= 0);
 }
 
 void GateButton::UpdateNextWaveUI(const Facts& facts) const {

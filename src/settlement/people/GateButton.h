@@ -3,6 +3,7 @@
 #include "engine/scene/Node.h"
 
 class Button;
+class Label;
 class ProgressBarRectMask2D;
 class TextExtended;
 
@@ -23,8 +24,11 @@ public:
     Ref<ProgressBarRectMask2D> gateKeyBar;
     /// One of the two is shown: the size of the next wave, or that the settlement is full.
     Required<Node> counterAddCitizen, citizenMaximum;
+    /// Why the key cannot be used.
+    Required<Label> refusal;
 
     void Fields(FieldVisitor& v) override;
+    void Awake() override;
 
     void Show(const Facts& facts) const;
 

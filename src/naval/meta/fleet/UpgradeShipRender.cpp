@@ -62,7 +62,7 @@ void UpgradeShipRender::HoldPart(const Unit& ship) {
         if (ShipValues::SlotOf(ship, tag).currentRank < PartShipUtils::Instance().MaxRankForSlot(tag))
             partDockRender->Unhold(tag);
         else
-            partDockRender->Hold(tag);
+            partDockRender->Hold(tag, "Cards.Full");
     }
 }
 
