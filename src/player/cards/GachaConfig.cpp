@@ -2,10 +2,19 @@
 
 #include "engine/core/Random.h"
 #include "engine/data/DataTable.h"
+#include "engine/text/Localization.h"
 
 namespace {
-const DataTable<OrderedMap<Rarity, GachaConfig::Pool>> cardPools("tables/card-pools.json");
+
+void CheckPools(const OrderedMap<Rarity, GachaConfig::Pool>& pools) {
+    for (const auto& [rarity, pool] : pools)
+        RequireData(The<Localization>().Has(GachaConfig::NameOf(rarity)),
+                    "a text \"" + GachaConfig::NameOf(rarity) + '"');
 }
+
+const DataTable<OrderedMap<Rarity, GachaConfig::Pool>> cardPools("tables/card-pools.json", CheckPools);
+
+} // namespace
 
 const OrderedMap<Rarity, GachaConfig::Pool>& GachaConfig::Pools() {
     return *cardPools;

@@ -19,4 +19,6 @@ struct GachaConfig {
     static std::string PickCardId(Rarity rarity);
     /// `Common` for a card of no pool.
     static Rarity RarityOf(std::string_view cardId);
+    /// The key of the rarity's word.
+    static std::string NameOf(Rarity rarity) { return "Cards." + std::string(EnumName(rarity)); }
 };

@@ -16,6 +16,6 @@ Ref<CardInfoPopupUI> CardInfoPopupUI::Create(const std::string& cardId, const st
 
 void CardInfoPopupUI::Init(const std::string& cardId) {
     imgCard->Show(cardId);
-    txtRarity->SetKey("Cards." + EnumName(GachaConfig::RarityOf(cardId)));
+    txtRarity->SetKey(GachaConfig::NameOf(GachaConfig::RarityOf(cardId)));
     txtDescription->SetKey(cardId + "Dsc");
 }

@@ -12,6 +12,8 @@ public:
 
     void Fields(FieldVisitor& v) override;
 
+    /// Whether the latest notice is still seen.
+    bool IsShown() const { return latest && latest->GetNode().ActiveSelf(); }
     /// With the text that the template has.
     void SpawnNotify(Vec3 position) { Launch(Next(), position); }
     /// Shows "+5", "-5" or "0".

@@ -48,6 +48,7 @@ void PartHandout::Reveal(const PartShipData& stack) {
     settings->namePart->AddValue(look.name, true);
     settings->descPart->AddValue(look.desc, true);
     settings->raresPart->AddValue(look.rares, true);
+    settings->raresPart->GetNode().Get<Label>()->color = look.rareColor;
     settings->countPart->AddValue(stack.Count);
     settings->previewPart->sprite = look.prevewImage;
     The<Sounds>().Play("recievePartShip", {.delay = secondsUntilChime});

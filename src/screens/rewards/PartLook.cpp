@@ -1,5 +1,6 @@
 #include "screens/rewards/PartLook.h"
 
+#include "engine/data/ColorNames.h"
 #include "engine/data/DataTable.h"
 #include "platform/Console.h"
 #include "player/cards/GachaConfig.h"
@@ -10,6 +11,9 @@ namespace {
 
 const DataTable<std::vector<PartLook>> partLooks("tables/part-looks.json");
 
+/// From common to legendary.
+constexpr std::array colorsOfRarities{"paper", "lime", "sky", "muted", "gold"};
+
 struct PartsWithoutLook {
     std::set<std::string> logged;
 };
@@ -19,7 +23,9 @@ struct PartsWithoutLook {
 PartLook PartLook::Of(const std::string& id) {
     for (PartLook look : *partLooks)
         if (Strings::EqualsIgnoringCase(look.tag, id)) {
-            look.rares = "Part." + std::string(EnumName(GachaConfig::RarityOf(look.tag)));
+            const Rarity rarity = GachaConfig::RarityOf(look.tag);
+            look.rares = GachaConfig::NameOf(rarity);
+            look.rareColor = The<ColorNames>().Get(colorsOfRarities.at(size_t(rarity)));
             return look;
         }
     if (The<PartsWithoutLook>().logged.insert(id).second)

@@ -7,9 +7,10 @@
 struct PartLook {
     std::string tag; ///< The id of the part.
     NameIn<Localization> name, desc, rares;
+    Color rareColor; ///< In which its rarity is written.
     SpriteName prevewImage;
 
-    FIELDS(tag, name, desc, rares, prevewImage)
+    FIELDS(tag, name, desc, rares, rareColor, prevewImage)
 
     /// From `tables/part-looks.json`, whatever the letter case. A part without a row is logged once, and
     /// shown with its id and the icon "scrap".

@@ -48,7 +48,8 @@ Routine CitizenPauseAndMark::CallToArms(float duration) {
         citizen->Agent().isStopped = false;
 
     for (int tap = 0; castle && tap < castleTapsPerCall; ++tap) {
-        castle->OnTapNoDrag();
+        if (!castle->IsRefusing())
+            castle->OnTapNoDrag();
         co_await GameSeconds(The<Random>().Range(0.15f, 0.3f));
     }
 }

@@ -1,6 +1,8 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavSurface.h"
 #include "engine/render/drawables/MeshRenderer.h"
+#include "platform/audio/RecordingAudio.h"
+#include "settlement/buildings/castle/Castle.h"
 #include "settlement/people/CitizenWaveSpawner.h"
 #include "settlement/people/WarriorController.h"
 #include "settlement/people/WaypointSystem.h"
@@ -13,6 +15,11 @@ struct Village : VillageGame {
     int Waiting() const { return static_cast<int>(Gate().Waiting().size()); }
     std::string OnButton(const std::string& path) const {
         return page->Find("CanvasBaza/GateButton/Shown/" + path)->Get<Wording>()->Text();
+    }
+    /// What the key button says for a moment to a tap in vain.
+    std::string Refusal() const {
+        const bool stands = page->Find("CanvasBaza/GateButton/Shown/OpenGate/Why")->ActiveSelf();
+        return stands ? OnButton("OpenGate/Why/Label") : "";
     }
     Ref<InterestPoint> Stop(const std::string& layer, int number, Vec3 place) {
         const auto node = Node::Create("Stop");
@@ -184,6 +191,8 @@ TEST_CASE_FIXTURE(Village, "the gate lets a wave in at regular times, but no mor
     CHECK(Waiting() == 2);
     CHECK_FALSE(CanPress("OpenGate"));
     CHECK(page->Find("CanvasBaza/GateButton/Shown/Full")->ActiveSelf());
+    Click(page->Find("CanvasBaza/GateButton/Shown/OpenGate"));
+    CHECK(Refusal() == "The village is full");
 }
 
 TEST_CASE_FIXTURE(Village, "a key opens the gate at once, and puts the next opening off by a whole period") {
@@ -202,6 +211,9 @@ TEST_CASE_FIXTURE(Village, "a key opens the gate at once, and puts the next open
     Cards().RemoveCards("gateKey", keys - 1);
     Gate().UseGateKey();
     CHECK_FALSE(Gate().IsOpen());
+    Seconds(0.3);
+    Click(page->Find("CanvasBaza/GateButton/Shown/OpenGate"));
+    CHECK(Refusal() == "No keys!");
 }
 
 TEST_CASE_FIXTURE(Village, "the war horn stops everybody, and then recruits for all the bread") {
@@ -228,4 +240,18 @@ TEST_CASE_FIXTURE(Village, "the war horn stops everybody, and then recruits for 
     const auto left = People().FreeCitizens().at(0);
     CHECK_FALSE(left->Agent().isStopped);
     CHECK_FALSE(left->GetNode().FindBelow("CallMark(Clone)"));
+}
+
+TEST_CASE_FIXTURE(Village, "the war horn repeats no refusal that still stands") {
+    OpenSaved(R"({"currentPopulation":7,"breadStorage":{"currentBread":0}})");
+    Seconds(2);
+    Click(At("WarHorn/Horn"));
+    int seen = 0;
+    for (bool before = false, stands = false; The<Clock>().Time() < 20; before = stands) {
+        Frames();
+        stands = manager->castle->IsRefusing();
+        seen += stands && !before;
+    }
+    CHECK(seen > 0);
+    CHECK(The<RecordingAudio>().Count("refused") == seen);
 }

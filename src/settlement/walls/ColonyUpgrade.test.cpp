@@ -117,6 +117,19 @@ TEST_CASE_FIXTURE(Site, "the panel names what is short, and exactly enough will 
     CHECK(!Shows("The mightiest wall"));
 }
 
+TEST_CASE_FIXTURE(Site, "a locked level stays locked to the eye while wood and people come and go") {
+    Walls().AddWall(1, "wall1");
+    TapPlace(1);
+    REQUIRE(Until([&] { return Shows("Opens at 1400 flags"); }));
+    Wood() = Wood() > 0 ? 0 : 500;
+    WallBuilders::Send(4, WallBuilders::CountFree());
+    Frames();
+    CHECK(Shows("Opens at 1400 flags"));
+    Me().Experience = 1400;
+    Frames();
+    CHECK(Shows("Need wood") + Shows("Need builders") > 0);
+}
+
 TEST_CASE_FIXTURE(Site, "the panel of every level reads well in every language") {
     Wood() = 0;
     WallBuilders::Send(4, WallBuilders::CountFree());

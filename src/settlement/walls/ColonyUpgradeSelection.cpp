@@ -68,8 +68,12 @@ void ColonyUpgrade::Offer(const WallUpgradeInfoData& level) {
 }
 
 void ColonyUpgrade::UpdateOffer() {
-    if (offered && shortage != ShortageFor(*offered))
-        Panel().ShowOffer(*offered, *(shortage = ShortageFor(*offered)));
+    if (!offered)
+        return;
+    const auto now = ShortageFor(*offered);
+    // A locked level shows nothing of what it costs.
+    if (now != *shortage && !(now.experience && shortage->experience))
+        Panel().ShowOffer(*offered, *(shortage = now));
 }
 
 void ColonyUpgrade::UnselectWall() {

@@ -100,6 +100,11 @@ void Castle::OnTapNoDrag() {
     }
 }
 
+bool Castle::IsRefusing() const {
+    return (noBreadNotifyPool && noBreadNotifyPool->IsShown()) ||
+           (noCitizenEffect && noCitizenEffect->ActiveSelf());
+}
+
 void Castle::SendFor(CitizenController& citizen, int cost) {
     SoundPlayer::PlaySound(soundNameStartRecruting);
     if (effectTouch) {

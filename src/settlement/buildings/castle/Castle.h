@@ -56,6 +56,8 @@ public:
 
     /// Pays for a recruit and sends for him, if there is bread and a free citizen.
     void OnTapNoDrag();
+    /// Whether the answer to a tap that found no bread or nobody free still stands.
+    bool IsRefusing() const;
     /// Lets the recruits who are on their way arrive at once.
     void AdmitRecruits();
     /// One more warrior in the player's army and on the square.
