@@ -58,10 +58,11 @@ void LobbyPage(benchmark::State& state, const char* tab) {
     TimedPictures::Time(state, game);
 }
 
-void BattlePage(benchmark::State& state) {
+void BattlePage(benchmark::State& state, const char* battlefield) {
     LateGame game;
     game.LaunchInWindow();
     game.FinishLoading();
+    game.Map().battlefield = battlefield;
     const auto battle = game.BeginBattle();
     game.Seconds(secondsIntoABattle);
     game.step = frameSeconds;
@@ -156,7 +157,11 @@ void MemoryAfterFiftyBattles(benchmark::State& state) {
 BENCHMARK_CAPTURE(LobbyPage, map, "Map")->Apply(TimedPictures::ForTwoSeconds);
 BENCHMARK_CAPTURE(LobbyPage, village, "Base")->Apply(TimedPictures::ForTwoSeconds);
 BENCHMARK_CAPTURE(LobbyPage, troops, "Troops")->Apply(TimedPictures::ForTwoSeconds);
-BENCHMARK(BattlePage)->Apply(TimedPictures::ForTwoSeconds);
+BENCHMARK_CAPTURE(BattlePage, meadow, "battlefield")->Apply(TimedPictures::ForTwoSeconds);
+BENCHMARK_CAPTURE(BattlePage, autumn, "battlefield/autumn")->Apply(TimedPictures::ForTwoSeconds);
+BENCHMARK_CAPTURE(BattlePage, snow, "battlefield/snow")->Apply(TimedPictures::ForTwoSeconds);
+BENCHMARK_CAPTURE(BattlePage, desert, "battlefield/desert")->Apply(TimedPictures::ForTwoSeconds);
+BENCHMARK_CAPTURE(BattlePage, heath, "battlefield/heath")->Apply(TimedPictures::ForTwoSeconds);
 BENCHMARK(SeaBattlePage)->Apply(TimedPictures::ForTwoSeconds);
 BENCHMARK(SecondStartToTheMap)->Iterations(1)->Unit(benchmark::kSecond);
 BENCHMARK(MemoryAfterFiftyBattles)->Iterations(50)->Unit(benchmark::kSecond);
