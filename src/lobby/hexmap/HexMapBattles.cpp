@@ -157,11 +157,15 @@ void HexMapManager::ApplyBattleResult(Battle battle, BattleOutcome outcome) {
     attacker.armyState->currentSize = std::max(attacker.Soldiers() - losses.attacker, 0);
     defender.armyState->currentSize = std::max(defender.Soldiers() - losses.defender, 0);
 
-    SoundPlayer::PlaySound(outcome == BattleOutcome::Victory  ? battleWinSound
-                           : outcome == BattleOutcome::Defeat ? battleFailSound
-                                                              : battleDrawSound);
+    // The losses of a draw can leave a cell without defenders. Who takes it has won.
+    const auto seen = defender.Soldiers() > 0            ? outcome
+                      : attacker.owner == HexOwner::Blue ? BattleOutcome::Victory
+                                                         : BattleOutcome::Defeat;
+    SoundPlayer::PlaySound(seen == BattleOutcome::Victory  ? battleWinSound
+                           : seen == BattleOutcome::Defeat ? battleFailSound
+                                                           : battleDrawSound);
     if (battle->infoPanel)
-        battle->infoPanel->ShowBattleResult(outcome);
+        battle->infoPanel->ShowBattleResult(seen);
     for (const auto* cell : {&attacker, &defender})
         mapRender->RefreshCell(cell->cellId);
     for (const auto* cell : {&attacker, &defender})

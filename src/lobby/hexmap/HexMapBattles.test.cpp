@@ -11,14 +11,18 @@ TEST_CASE("a result moves soldiers and may take the cell, whether the map is sho
         HexOwner side;
         int attackers, defenders;
         BattleOutcome outcome;
-        std::string attacker, defender;
-    } cases[] = {{Blue, 10, 4, Victory, "Blue 1", "Blue 9"}, {Blue, 5, 10, Defeat, "Blue 0", "Red 10"},
-                 {Red, 12, 5, Defeat, "Red 1", "Red 11"},    {Red, 12, 5, Victory, "Red 7", "Blue 5"},
-                 {Blue, 10, 4, Draw, "Blue 9", "Red 1"},     {Blue, 10, 3, Draw, "Blue 1", "Blue 8"}};
+        std::string attacker, defender, word;
+    } cases[] = {{Blue, 10, 4, Victory, "Blue 1", "Blue 9", "Victory!"},
+                 {Blue, 5, 10, Defeat, "Blue 0", "Red 10", "Defeat"},
+                 {Red, 12, 5, Defeat, "Red 1", "Red 11", "Defeat"},
+                 {Red, 12, 5, Victory, "Red 7", "Blue 5", "Victory!"},
+                 {Blue, 10, 4, Draw, "Blue 9", "Red 1", "Draw"},
+                 {Blue, 10, 3, Draw, "Blue 1", "Blue 8", "Victory!"},
+                 {Red, 10, 3, Draw, "Red 1", "Red 8", "Defeat"}};
     MapGame game;
     game.step = 0.1;
     for (const bool hidden : {false, true}) {
-        for (const auto& [side, attackers, defenders, outcome, attacker, defender] : cases) {
+        for (const auto& [side, attackers, defenders, outcome, attacker, defender, word] : cases) {
             CAPTURE(hidden);
             game.Garrisons({{4, side, attackers}, {8, side == Blue ? Red : Blue, defenders}});
             game.Drop(4, 8);
@@ -29,6 +33,7 @@ TEST_CASE("a result moves soldiers and may take the cell, whether the map is sho
             const auto battle = game.Battles().at(0);
             game.map->ApplyBattleResult(battle, outcome);
             game.map->ApplyBattleResult(battle, outcome);
+            CHECK(battle->infoPanel->battleResultText->GetNode().Get<Wording>()->Text() == word);
             CHECK(game.Tell(4) == attacker + " Idle");
             CHECK(game.Tell(8) == defender + " Idle");
             CHECK(game.Heard() == (attacker[0] == defender[0] ? "created 4-8, march, applied 4-8"
