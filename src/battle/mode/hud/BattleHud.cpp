@@ -49,17 +49,18 @@ void BattleHud::OnHouses(Side side, const BuildingsManager& colony) {
     if (colony.Count() != 1 || !anyHurt)
         return;
     signs->Alarm();
-    if (toldOfLastHouse.insert(side).second)
-        TellOfLastHouse(side);
+    if (!toldOfLastHouse.insert(side).second)
+        return;
+    side == Side::First ? Tell("Battle.OurLastHouse", "shop_bell")
+                        : Tell("Battle.TheirLastHouse", "card_ready");
 }
 
-void BattleHud::TellOfLastHouse(Side side) {
+void BattleHud::Tell(std::string line, const std::string& sound) {
     // In a lesson the hints have the word.
     if (The<Scene>().Get<TutorialTipSettings>())
         return;
-    The<Sounds>().Play(side == Side::First ? "shop_bell" : "card_ready");
-    settings->bubble->GetInChildren<Wording>(Among::All)
-        ->SetKey(side == Side::First ? "Battle.OurLastHouse" : "Battle.TheirLastHouse");
+    The<Sounds>().Play(sound);
+    settings->bubble->GetInChildren<Wording>(Among::All)->SetKey(std::move(line));
     settings->bubble->SetActive(true);
     hidingBubble.Cancel();
     hidingBubble = Timer::In(*this, secondsOfBubble, [this] { settings->bubble->SetActive(false); });
@@ -84,7 +85,7 @@ Routine BattleHud::HeedClock(Ref<const BattleTimer> clock) {
     GildLeader();
     for (const auto& chip : {settings->chipSide1, settings->chipSide2})
         Tween::Scale(chip->GetNode(), Vec3(sizeOfPointsThatCount), growSeconds).Eased(Ease::BackOut);
-    The<Sounds>().Play("clock_tick");
+    Tell("Battle.LastMinute", "clock_tick");
 }
 
 Routine BattleHud::ShowAddScore(int amount, Ref<Node> objSource, Side side) {

@@ -18,7 +18,7 @@ public:
     /// The chips that hold them; the higher one turns gold when the points begin to count.
     Required<Box> chipSide1, chipSide2;
     Required<HouseSigns> housesSide1, housesSide2;
-    /// Where a word about a last house stands for a moment.
+    /// Where a word about a last house or the last minute stands for a moment.
     Required<Node> bubble;
     Ref<Node> addScore;
     /// Played when the red side scores, and when the player does.
@@ -49,7 +49,7 @@ public:
 
 private:
     void OnHouses(Side side, const BuildingsManager& colony);
-    void TellOfLastHouse(Side side);
+    void Tell(std::string line, const std::string& sound);
     void GildLeader() const;
 
     Owned<IEffect> upScoreRed, upScoreYellow;
