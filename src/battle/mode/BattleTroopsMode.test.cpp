@@ -1,7 +1,9 @@
 #include "battle/VariantBattlefield.h"
 #include "battle/ai/OrvikBattlePlayerAI.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
+#include "battle/sides/cards/TroopsBuilderRender.h"
 #include "battle/sides/people/People.h"
+#include "battle/sides/people/views/OverlookedHint.h"
 #include "engine/paint/Box.h"
 #include "engine/paint/Image.h"
 #include "engine/render/Camera.h"
@@ -114,6 +116,31 @@ TEST_CASE(
     CHECK(!The<Scene>().Find("HouseBarRed(Clone)"));
 }
 
+TEST_CASE(
+    "a hand points at people who wait, unless there are enough for two squads: then it shows the drag") {
+    TestBattle game;
+    game.Begin();
+    const auto& card = game.mode->player1->Builder->Render()->Slots().front();
+    const Spot bar = card->Transform();
+    game.Drag(bar, bar.pixel - Vec2(150, 0)); // He is no newcomer.
+    auto& people = game.mode->player1->People->Counter;
+    const float price = game.mode->player1->CostTroop("troop1");
+    for (const bool rich : {false, true, false}) {
+        people.Decrease(people.Amount.Get());
+        people.Increase(rich ? 2 * price : 2 * price - 1);
+        game.Seconds(2); // A hand that was about to end does so.
+        bool points = false, drags = false;
+        for (int frame = 0; frame < 8 * 60; ++frame) {
+            game.Frames();
+            drags |= card->Transform()->Find("Hint")->Get<Animator>()->StateName() == "show";
+            for (const auto& hint : The<Scene>().GetAll<OverlookedHint>())
+                points |= hint->GetNode().Get<ClipPlayer>()->IsPlaying();
+        }
+        CHECK(points == !rich);
+        CHECK(drags == rich);
+    }
+}
+
 TEST_CASE("the points grow in the last minute, when the higher ones turn gold, and a castle's health shows "
           "once it is hit") {
     TestBattle game;
@@ -128,6 +155,7 @@ TEST_CASE("the points grow in the last minute, when the higher ones turn gold, a
     CHECK((own->GetNode().LocalScale().x == 1 && own->overrideStyle.empty()));
     game.Seconds(3);
     CHECK((own->GetNode().LocalScale().x > 1.3f && own->overrideStyle == "gold"));
+    CHECK(game.Shown(hud, "Bubble") == "Last minute: most points win");
     game.HitCastle(Side::First, 40);
     CHECK(own->overrideStyle.empty());
 }

@@ -136,6 +136,11 @@ TEST_CASE("a held card keeps to the free places, and shows which ones an enemy s
     game.Frames(2);
     CHECK(shut() == "----");
     CHECK(game.Hand().size() == 3);
+
+    // Nobody can be sent now, whatever he costs.
+    CHECK(game.Look(0)->progress == 0);
+    enemy->Die();
+    CHECK(game.Until([&] { return game.Look(0)->progress >= 1; }, 0.2));
 }
 
 TEST_CASE("a card that is too dear fills up, and can be dragged once it is paid for") {
@@ -143,8 +148,14 @@ TEST_CASE("a card that is too dear fills up, and can be dragged once it is paid 
     game.Seat(threeKinds, 10);
     const float price = game.player->CostTroop("troop1");
     CHECK(game.Look(0)->progress == 10 / price);
-    game.Drag(game.Card(0), game.Ground(0));
-    CHECK(game.TroopLanes().empty());
+    for (const bool dragged : {false, true}) {
+        dragged ? game.Drag(game.Card(0), game.Ground(0)) : game.Click(game.Card(0));
+        CHECK(game.TroopLanes().empty());
+        const auto why = game.Card(0)->FindBelow("Why", Among::All);
+        CHECK(why->ActiveSelf());
+        game.Seconds(3);
+        CHECK_FALSE(why->ActiveSelf());
+    }
 
     game.player->Deactivate();
     game.player->Activate();

@@ -10,19 +10,9 @@
 COMPONENT(HintAtCard, kind)
 COMPONENT(HintAtPeople, hand)
 
-namespace {
-
-void RestOtherHands() {
-    for (const auto& people : People::Waiting(Side::First))
-        if (const auto hint = people->Transform()->GetInChildren<OverlookedHint>())
-            hint->Rest();
-}
-
-} // namespace
-
 void HintAtCard::LateUpdate() {
     if (ReadyCard())
-        RestOtherHands();
+        OverlookedHint::RestAll();
 }
 
 Routine HintAtCard::Demonstrate() {
@@ -36,7 +26,7 @@ Routine HintAtCard::Demonstrate() {
 
 Ref<SlotUnitRender> HintAtCard::ReadyCard() const {
     const auto ready = [this](const Owned<SlotUnitRender>& card) {
-        return card->KindData().tag == kind && card->IsAffordable() &&
+        return card->KindData().tag == kind && card->IsReady() &&
                !card->Transform()->GetInChildren<DragHandler>(Among::All)->IsDrag();
     };
     const auto* found = bar ? FindIf(bar->Slots(), ready) : nullptr;
@@ -54,5 +44,5 @@ void HintAtPeople::LateUpdate() {
         return;
     hand->SetPosition(
         Vec3(Vec2(camera->WorldToScreenPoint(shown->Transform()->Position() + Math::up * heightOfChest)), 0));
-    RestOtherHands();
+    OverlookedHint::RestAll();
 }

@@ -7,7 +7,8 @@
 #include "foundation/log/Log.h"
 
 LessonScript::LessonScript(const Ref<Node>& overlayPattern, BattleModeBase& battle,
-                           const Ref<UnitsBuilderRender>& bar) {
+                           const Ref<UnitsBuilderRender>& bar)
+    : bar(bar) {
     auto overlay = Make<FightTutorialRender>(overlayPattern);
     for (const auto& hint : overlay->Root()->GetAllInChildren<HintAtCard>(Among::All))
         hint->bar = bar;
@@ -16,6 +17,12 @@ LessonScript::LessonScript(const Ref<Node>& overlayPattern, BattleModeBase& batt
         answer.reset();
         trainer->Stop();
     });
+}
+
+void LessonScript::Play() {
+    // The bar's own hand would ask for a drag while the lesson asks for taps.
+    bar->StopHints();
+    trainer->Start();
 }
 
 void LessonScript::SaveEvent(const std::string& step) {

@@ -16,7 +16,7 @@ protected:
     LessonScript(const Ref<Node>& overlayPattern, BattleModeBase& battle, const Ref<UnitsBuilderRender>& bar);
 
     void Add(Tip tip) { trainer->tasks.push_back(std::move(tip)); }
-    void Play() { trainer->Start(); }
+    void Play();
     /// Tells the analytics that the player has come so far.
     static void SaveEvent(const std::string& step);
 
@@ -24,5 +24,6 @@ protected:
     Task answer;
 
 private:
+    Ref<UnitsBuilderRender> bar;
     Owned<TutorialTrainer> trainer;
 };

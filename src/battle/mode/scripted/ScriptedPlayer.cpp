@@ -66,7 +66,7 @@ Routine ScriptedPlayer::FollowHint(Ref<TutorialTipSettings> hint) {
     const auto asked = hint->GetNode().Get<HintAtCard>();
     const auto lanes = FreeLanes();
     for (const auto& card : Cards())
-        if (asked && card->KindData().tag == asked->kind && card->IsAffordable() && !lanes.empty())
+        if (asked && card->KindData().tag == asked->kind && card->IsReady() && !lanes.empty())
             return Send(card, ThreatenedLane().value_or(chance.Pick(lanes)));
     return TapSomebody();
 }
@@ -80,9 +80,9 @@ Routine ScriptedPlayer::PlayByHimself() {
         savedFor = chance.Pick(cards);
 
     const auto threatened = ThreatenedLane();
-    if (savedFor->IsAffordable())
+    if (savedFor->IsReady())
         return Send(std::exchange(savedFor, nullptr), threatened.value_or(chance.Pick(lanes)));
-    std::erase_if(cards, [](const auto& card) { return !card->IsAffordable(); });
+    std::erase_if(cards, [](const auto& card) { return !card->IsReady(); });
     return threatened && !cards.empty() ? Send(chance.Pick(cards), *threatened) : TapSomebody();
 }
 

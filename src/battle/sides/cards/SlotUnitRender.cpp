@@ -2,6 +2,7 @@
 
 #include "battle/sides/cards/DragHandler.h"
 #include "battle/sides/cards/DropPlaces.h"
+#include "engine/input/EventTrigger.h"
 #include "engine/scene/Templates.h"
 #include "engine/time/Waits.h"
 #include "foundation/effects/VibrationTessaron.h"
@@ -18,6 +19,9 @@ SlotUnitRender::SlotUnitRender(Ref<Node> given, Kind look, float price, float zP
         VibrationTessaron::Click();
         RunTutorial();
     });
+    binding->noMany->Get<EventTrigger>()->Add(
+        EventTrigger::Kind::BeginDrag, *this,
+        [refusing = binding->noMany->Get<Button>()](const PointerEvent&) { refusing->Click(); });
     dragObj->onBeginDrag.Add(*this, [this] { BeginDrag(); });
     dragObj->OnPosDrag.Add(*this, [this](Vec3) { Drag(); });
     dragObj->OnPosDrop.Add(*this, [this](Vec3) { Drop(); });
@@ -34,18 +38,24 @@ void SlotUnitRender::SetKind(Kind next) {
     marker.reset();
 }
 
-void SlotUnitRender::SetResource(float share) {
-    binding->resourcesProgress->progress = share;
-    const bool wasAffordable = std::exchange(stateActive, share >= 1);
-    if (stateActive && !wasAffordable && card->ActiveInHierarchy())
+void SlotUnitRender::SetResource(float next) {
+    const bool wasReady = IsReady();
+    share = next;
+    if (IsReady() && !wasReady && card->ActiveInHierarchy())
         SoundPlayer::PlaySound("card_ready");
-    ShowWhetherAffordable();
+    ShowWhetherReady();
 }
 
-void SlotUnitRender::ShowWhetherAffordable() {
-    binding->noMany->SetActive(!stateActive);
+void SlotUnitRender::SetLaneIsFree(bool isFree) {
+    if (std::exchange(laneIsFree, isFree) != isFree)
+        ShowWhetherReady();
+}
+
+void SlotUnitRender::ShowWhetherReady() {
+    binding->resourcesProgress->progress = laneIsFree ? share : 0;
+    binding->noMany->SetActive(!IsReady());
     if (!dragObj->IsDrag())
-        binding->button->GetNode().SetActive(stateActive);
+        binding->button->GetNode().SetActive(IsReady());
 }
 
 void SlotUnitRender::Hide() {
@@ -120,7 +130,7 @@ void SlotUnitRender::PutBack() {
     HideShipMarker();
     binding->selectAndDrag->GetNode().SetActive(false);
     binding->resourcesProgress->taken = false;
-    ShowWhetherAffordable();
+    ShowWhetherReady();
 }
 
 void SlotUnitRender::ShowShipMarker(Vec3 pos) {

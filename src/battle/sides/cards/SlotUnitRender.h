@@ -22,13 +22,17 @@ public:
 
     const Kind& KindData() const { return kind; }
     const Ref<Node>& Transform() const { return card; }
-    bool IsAffordable() const { return stateActive; }
+    /// Whether it is paid for, and a lane is free.
+    bool IsReady() const { return share >= 1 && laneIsFree; }
+    bool CanBePaidTwice() const { return share >= 2; }
     /// From the start of a drag that may drop something to its end.
     bool IsHeld() const;
 
     void SetKind(Kind next);
-    /// How much of the price is there, 0…1.
+    /// How much of the price is there; 1 and more pays for it.
     void SetResource(float share);
+    /// While no lane is free, the card looks as if nobody could pay for it.
+    void SetLaneIsFree(bool isFree);
     void Show() { card->SetActive(true); }
     /// A drag that is under way drops nothing.
     void Hide();
@@ -56,13 +60,14 @@ private:
     Routine WatchField();
     void Drop();
     void PutBack();
-    void ShowWhetherAffordable();
+    void ShowWhetherReady();
 
     OwnNode card, marker;
     Ref<SlotUnitsSettings> binding;
     Ref<DragHandler> dragObj;
     Kind kind;
-    bool stateActive = true;
+    float share = 1;
+    bool laneIsFree = true;
     bool playable = true;
     Task watch;
 };

@@ -18,7 +18,7 @@ struct TroopCardKind {
 class SlotUnitsSettings : public Component {
 public:
     Ref<TextExtended> price, count;
-    /// Lies over the card while people are short.
+    /// Lies over the card while it is not ready, and refuses taps and drags.
     Ref<Node> noMany;
     /// Shows the troop, how much of its price is there, and that it is being dragged.
     Ref<CardLook> resourcesProgress;

@@ -67,7 +67,7 @@ Routine TroopsBuilderRender::WatchPlaces() {
     for (double nextLook = 0;; co_await NextFrame()) {
         const double now = The<Clock>().Time();
         const bool isHeld = std::ranges::any_of(Slots(), [](const auto& card) { return card->IsHeld(); });
-        if (isHeld || std::exchange(wasHeld, isHeld) || now >= nextLook) {
+        if (isHeld || std::exchange(wasHeld, isHeld) || !laneIsFree || now >= nextLook) {
             RefreshMarks(isHeld);
             nextLook = now + secondsBetweenLooks;
         }
@@ -80,10 +80,14 @@ void TroopsBuilderRender::RefreshMarks(bool cardIsHeld) {
     std::erase(places, nullptr);
     if (places.size() != SpawnPlaceRender().size())
         return;
+    laneIsFree = false;
     for (size_t i = 0; i < places.size(); ++i) {
         const Bounds ground{places[i]->Position(), TroopsBuider::WalkAreaTroop() / 2.f};
         const bool taken = ViewBattlefield::IsOccupied(ground);
+        laneIsFree |= !taken;
         SpawnPlaceRender()[i]->SetActive(!taken);
         ShowShut(*places[i], cardIsHeld && taken && IsShut(ground));
     }
+    for (const auto& card : Slots())
+        card->SetLaneIsFree(laneIsFree);
 }

@@ -25,5 +25,6 @@ private:
     Routine WatchPlaces();
 
     ViewBattlefield View;
+    bool laneIsFree = true;
     Task updateSpawnPlaceRender;
 };

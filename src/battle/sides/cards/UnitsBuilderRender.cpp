@@ -1,13 +1,15 @@
 #include "battle/sides/cards/UnitsBuilderRender.h"
 
+#include "battle/sides/people/views/OverlookedHint.h"
 #include "engine/core/Find.h"
+#include "engine/time/Waits.h"
 #include "engine/tweens/Tween.h"
 #include "platform/Console.h"
 
 namespace {
 
 constexpr float secondsToCloseUp = 0.2f;
-constexpr int mostHints = 3;
+constexpr int hintsForNewcomer = 3;
 
 /// Lets a card glide from where it was to the place that the bar has given it since.
 void GlideFrom(Node& card, Vec3 before) {
@@ -33,7 +35,6 @@ Ref<SlotUnitRender> UnitsBuilderRender::AddSlot(const std::string& kind, int cos
         slots.emplace_back(MakeSlot(Instantiate(settings->slot->GetNode(), settings->GetNode()), LookOf(kind),
                                     static_cast<float>(cost), spawnArea.center.z));
     slot->onBuild.Add(*this, [this](const TroopSpawnPlace& order) { onBuild.Raise(order); });
-    slot->onBeginDrag.Add(*this, [this](const TroopCardKind&) { hints.Cancel(); });
     slot->Hide();
     return slot;
 }
@@ -56,8 +57,7 @@ void UnitsBuilderRender::RemoveSlot(std::string_view kind) {
 void UnitsBuilderRender::SetResource(float amount, const std::vector<PriceUnits>& prices) {
     for (const auto& slot : slots)
         if (const auto* entry = FindBy(prices, &PriceUnits::kindID, slot->KindData().tag))
-            slot->SetResource(entry->price > 0 ? Math::Clamp01(amount / static_cast<float>(entry->price))
-                                               : 1);
+            slot->SetResource(entry->price > 0 ? amount / static_cast<float>(entry->price) : 1);
 }
 
 void UnitsBuilderRender::SetPlayable(bool playable) {
@@ -68,24 +68,36 @@ void UnitsBuilderRender::SetPlayable(bool playable) {
 void UnitsBuilderRender::Show() {
     for (const auto& slot : slots)
         slot->Show();
-    if (!std::exchange(shown, true))
-        StartHints();
+    if (!std::exchange(shown, true) && settings->secondsToHint > 0)
+        hints = StartTask(ShowDrags());
 }
 
-void UnitsBuilderRender::StartHints() {
-    const auto hint = [this] {
-        if (const auto* ready = FindIf(slots, [](const auto& slot) { return slot->IsAffordable(); }))
+// A newcomer sees it a few times. Whoever has dragged sees it again when he gathers people and sends none: he
+// needs no more of them, so nobody points at those who wait.
+Routine UnitsBuilderRender::ShowDrags() {
+    int left = hintsForNewcomer;
+    for (float idle = 0;; co_await NextFrame()) {
+        const bool rich = std::ranges::any_of(slots, [](const auto& slot) { return slot->CanBePaidTwice(); });
+        if (rich)
+            OverlookedHint::RestAll();
+        idle += The<Clock>().Delta();
+        if (std::ranges::any_of(slots, [](const auto& slot) { return slot->IsHeld(); }))
+            idle = left = 0;
+        if (idle < settings->secondsToHint)
+            continue;
+        idle = 0;
+        const auto* ready = FindIf(
+            slots, [rich](const auto& slot) { return slot->IsReady() && (!rich || slot->CanBePaidTwice()); });
+        if (ready && (rich || left-- > 0))
             (*ready)->RunTutorial();
-    };
-    if (settings->secondsToHint > 0)
-        hints = Timer::In(*this, settings->secondsToHint, hint, mostHints);
+    }
 }
 
 void UnitsBuilderRender::Hide() {
     for (const auto& slot : slots)
         slot->Hide();
     shown = false;
-    hints.Cancel();
+    StopHints();
 }
 
 void UnitsBuilderRender::RunTutorialBuildingShip() {

@@ -2,7 +2,7 @@
 
 #include "battle/sides/cards/SlotUnitRender.h"
 #include "engine/scene/Templates.h"
-#include "engine/time/Timer.h"
+#include "engine/time/RoutineTask.h"
 
 /// The player's bar of cards.
 class UnitsBuilderRender : public Tracked {
@@ -21,8 +21,8 @@ public:
     virtual void Show();
     virtual void Hide();
     void RunTutorialBuildingShip();
-    /// It no longer shows the drag by itself to a player who has not dragged yet.
-    void StopHints() { hints.Cancel(); }
+    /// It no longer shows the drag by itself.
+    void StopHints() { hints.reset(); }
 
 protected:
     /// `bar` carries the `TroopsBuilderRenderSettings`, and lays the cards out. They look like those records,
@@ -42,12 +42,12 @@ protected:
 
 private:
     TroopCardKind LookOf(const std::string& kind);
-    void StartHints();
+    Routine ShowDrags();
 
     std::vector<TroopCardKind> looks;
     Bounds spawnArea;
     OwnedList<SlotUnitRender> slots;
     std::set<std::string> kindsWithoutLook;
     bool shown = false;
-    Timer hints;
+    Task hints;
 };

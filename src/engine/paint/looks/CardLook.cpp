@@ -1,6 +1,7 @@
 #include "engine/paint/looks/CardLook.h"
 
 #include "engine/data/ColorNames.h"
+#include "engine/ui/controls/Control.h"
 
 COMPONENT(CardLook, sprite, progress, taken, dusk, sky, gold, darkPicture, picture, line, shine, price)
 
@@ -14,6 +15,11 @@ constexpr Color unlit{0.42f, 0.42f, 0.42f}, silhouette{0, 0, 0, 0.8f};
 
 } // namespace
 
+void CardLook::Awake() {
+    for (const auto& control : GetNode().GetAllInChildren<Control>(Among::All))
+        control->onRefused.Add(*this, [this] { refusal.Happen(); });
+}
+
 Pose CardLook::OwnPose() {
     const bool affordable = progress >= 1, ready = affordable && !taken;
     if (!std::exchange(wasReady, affordable) && affordable)
@@ -22,7 +28,7 @@ Pose CardLook::OwnPose() {
     ShowFilling(ready);
     gold->color.a = height;
     price->color = The<ColorNames>().Get(taken ? "dim" : ready ? "paper" : "lack");
-    return {{0, -height * readyRise},
+    return {{refusal.HeadShake(), -height * readyRise},
             1 + std::sin(becameReady.Progress(secondsToRise) * Math::pi) * readyBounce};
 }
 

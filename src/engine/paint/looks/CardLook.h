@@ -22,6 +22,7 @@ public:
     Ref<Label> price;
 
     void Fields(FieldVisitor& v) override;
+    void Awake() override;
     Pose OwnPose() override;
     Pose PoseOf(const Node& child) override;
 
@@ -29,7 +30,7 @@ private:
     void ShowFilling(bool ready);
 
     Follower rise, level;
-    Moment becameReady;
+    Moment becameReady, refusal;
     bool wasReady = true;
     float height = 0;
 };

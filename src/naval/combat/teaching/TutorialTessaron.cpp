@@ -26,8 +26,6 @@ TutorialTessaron::TutorialTessaron(const Ref<Node>& overlayPattern, Ref<Tessaron
 }
 
 void TutorialTessaron::Start() {
-    // The bar's own hand would ask for a drag while the lesson asks for taps.
-    mode->player1->ShipBuilder->Bar()->StopHints();
     Play();
 }
 

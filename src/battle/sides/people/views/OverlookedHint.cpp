@@ -1,5 +1,6 @@
 #include "battle/sides/people/views/OverlookedHint.h"
 
+#include "battle/sides/people/People.h"
 #include "engine/core/Globals.h"
 #include "engine/time/Waits.h"
 
@@ -16,6 +17,12 @@ struct PointingHand {
 void OverlookedHint::Rest() {
     GetNode().SetActive(false);
     GetNode().SetActive(true);
+}
+
+void OverlookedHint::RestAll() {
+    for (const auto& people : People::Waiting(Side::First))
+        if (const auto hint = people->Transform()->GetInChildren<OverlookedHint>())
+            hint->Rest();
 }
 
 Routine OverlookedHint::Point() {

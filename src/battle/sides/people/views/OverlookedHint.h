@@ -12,6 +12,8 @@ public:
 
     /// For another hand that teaches. The waiting begins anew.
     void Rest();
+    /// All that might point at the player's people.
+    static void RestAll();
 
 private:
     Routine Point();
