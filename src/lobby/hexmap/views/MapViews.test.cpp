@@ -280,6 +280,9 @@ TEST_CASE("while the fight button would find nobody, a hand shows the drag that 
     };
     // At the start there is a red army beside the home.
     CHECK(shown() == "");
+    // A last soldier there attacks nobody, while an army stands idle behind him.
+    game.Garrisons({{0, Blue, 1}, {4, Blue, 1}, {2, Blue, 9}});
+    CHECK(shown() == "2-0");
 
     game.PutUp(2);
     game.Garrisons({});
