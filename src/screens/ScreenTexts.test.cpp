@@ -56,7 +56,8 @@ TEST_CASE("every screen reads well in every language") {
     HeadlessGame game;
     for (const auto& language : The<Localization>().Languages()) {
         The<Localization>().SetLanguage(language);
-        for (const char* folder : {"templates/screens", "templates/resources", "templates/naval/game"})
+        for (const char* folder :
+             {"templates/screens", "templates/resources", "templates/upgrades", "templates/naval/game"})
             for (const std::filesystem::path file : The<DataFolder>().List(folder))
                 if (file.extension() == ".json")
                     for (const auto& fault :
