@@ -141,16 +141,19 @@ std::vector<std::string> DiskFiles::Names() const {
 
 void DiskFiles::Store(const std::string& name, const std::string& content) {
     MakeFolder();
-    const auto path = PathOf(ReadyName(name));
     try {
-        const OpenFile file(path, O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW);
+        const OpenFile file(PathOf(ReadyName(name)), O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW);
         file.WriteAll(content);
         if (flush)
             file.Flush();
     } catch (const FileError&) {
-        unlink(path.c_str());
+        Discard(name);
         throw;
     }
+}
+
+void DiskFiles::Discard(const std::string& name) {
+    unlink(PathOf(ReadyName(name)).c_str());
 }
 
 // Where the seal cannot be made, the files still go into place one by one.
@@ -162,7 +165,7 @@ void DiskFiles::PutInPlace(const std::string& name) {
     try {
         Rename(ReadyName(name), name);
     } catch (const FileError&) {
-        unlink(PathOf(ReadyName(name)).c_str());
+        Discard(name);
         throw;
     }
 }

@@ -32,6 +32,7 @@ private:
     bool Has(const std::string& name) const override;
     std::string Load(const std::string& name) const override;
     std::vector<std::string> Names() const override;
+    void Discard(const std::string& name) override;
     void Seal() override;
     void Remove(const std::string& name) override;
     void Rename(const std::string& from, const std::string& to) override;

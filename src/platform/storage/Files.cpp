@@ -136,6 +136,13 @@ Files::Failures Files::ApplyAll(const Changes& batch) {
         }
     };
     forEach(&Files::Prepare);
+    if (!failures.ofFiles.empty()) {
+        failures.heldBackAll = true;
+        for (const auto& [name, change] : batch)
+            if (change.content)
+                Discard(name);
+        return failures;
+    }
     if (batch.size() > 1)
         Seal();
     forEach(&Files::Apply);
@@ -168,17 +175,20 @@ void Files::FinishCommit() {
     const Failures failures = runningCommit.get();
     failing = !failures.ofFiles.empty();
     std::erase_if(changes, [&](const auto& named) {
-        return named.second.underWay && !failures.ofFiles.contains(named.first);
+        return named.second.underWay && !failures.heldBackAll && !failures.ofFiles.contains(named.first);
     });
     if (failures.ofFolder)
         Console::Error("Failed to flush the data folder: {}", *failures.ofFolder);
     // Failures are told afterwards: whoever hears of them may read and write.
     std::vector<std::function<void()>> reports;
-    for (auto& [name, change] : changes)
-        if (std::exchange(change.underWay, false) && !std::exchange(change.reported, true))
-            reports.push_back([name, tell = change.onFailure, reason = failures.ofFiles.at(name)] {
+    for (auto& [name, change] : changes) {
+        const bool tried = std::exchange(change.underWay, false);
+        const auto failure = failures.ofFiles.find(name);
+        if (tried && failure != failures.ofFiles.end() && !std::exchange(change.reported, true))
+            reports.push_back([name, tell = change.onFailure, reason = failure->second] {
                 tell ? tell(reason) : Console::Error("Failed to save {}: {}", name, reason);
             });
+    }
     for (const auto& report : reports)
         report();
 }

@@ -40,8 +40,9 @@ public:
     /// it.
     void KeepAside(std::string_view name);
 
-    /// Carries out the changes. Those that fail stay readable and are tried again together with the next
-    /// ones, or after `Retry`.
+    /// Carries out the changes, or none of them where one cannot be written: what was paid in one file was
+    /// received in another. Those that fail stay readable and are tried again together with the next ones, or
+    /// after `Retry`.
     void Commit();
     void Retry() { hasNewChanges = !changes.empty(); }
     /// The last commit of a run, which also tries what failed before.
@@ -60,8 +61,10 @@ protected:
     virtual std::string Load(const std::string& name) const = 0;
     virtual std::vector<std::string> Names() const = 0;
     /// A store that can be interrupted only lays the content ready, and hears `Seal` when all files of the
-    /// commit are, and then `PutInPlace` for each.
+    /// commit are, and then `PutInPlace` for each. Where one could not be laid ready, it hears `Discard` for
+    /// the others.
     virtual void Store(const std::string& name, const std::string& content) = 0;
+    virtual void Discard(const std::string& /*name*/) {}
     virtual void Seal() {}
     virtual void PutInPlace(const std::string& /*name*/) {}
     virtual void Remove(const std::string& name) = 0;
@@ -81,6 +84,7 @@ private:
     struct Failures {
         std::map<std::string, std::string> ofFiles;
         std::optional<std::string> ofFolder;
+        bool heldBackAll = false; ///< Also those that could have been written.
     };
 
     void MoveAside(const std::string& name);

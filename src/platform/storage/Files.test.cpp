@@ -99,6 +99,44 @@ TEST_CASE("wherever a commit is cut short, the next start finds all of it or non
     CHECK(std::filesystem::is_empty(folder.Path() + "/1"));
 }
 
+TEST_CASE("where the disk has no room for one file of a commit, the others stay as they were") {
+    struct NearlyFull : DiskFiles {
+        using DiskFiles::DiskFiles;
+        size_t room = 3;
+        void Store(const std::string& name, const std::string& content) override {
+            if (content.size() > room)
+                throw FileError("No space left on device");
+            DiskFiles::Store(name, content);
+        }
+    };
+    TemporaryFolder folder;
+    const auto onDisk = [&] {
+        const DiskFiles next(folder.Path());
+        return next.Read("map").value_or("-") + next.Read("old").value_or("-") +
+               next.Read("user").value_or("-");
+    };
+    NearlyFull files(folder.Path());
+    for (const char* name : {"map", "old", "user"})
+        files.Write(name, "1");
+    files.Commit();
+
+    files.Write("map", "2222");
+    files.Delete("old");
+    files.Write("user", "2");
+    files.Commit();
+    CHECK(onDisk() == "111");
+    CHECK(std::distance(std::filesystem::directory_iterator(folder.Path()), {}) == 3);
+    CHECK(files.IsFailing());
+    CHECK(files.Read("user") == "2");
+    CHECK(TakeErrors("Failed to save map: No space left on device") == 1);
+
+    files.room = 4;
+    files.Retry();
+    files.Commit();
+    CHECK(onDisk() == "2222-2");
+    CHECK(!files.IsFailing());
+}
+
 TEST_CASE("what is changed while a thread writes to the disk is read back at once, and is not lost") {
     TemporaryFolder folder;
     std::filesystem::create_directory(folder.Path() + "/blocked");
