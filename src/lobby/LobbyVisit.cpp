@@ -86,6 +86,8 @@ CommanderInfo& LobbyVisit::Me() const {
 void LobbyVisit::Save() {
     if (basePage)
         basePage->OnLeave();
+    if (const auto server = game->Server.As<FakeServerAPI>())
+        server->FlushSave();
 }
 
 Routine LobbyVisit::Load() {
@@ -163,11 +165,7 @@ void LobbyVisit::PutUpMapPage(const Standings& standings) {
 }
 
 void LobbyVisit::StartCampaign() {
-    campaign = Make<Hexmap::Campaign>(mapPage->HexMapLoader(), game->User,
-                                      [server = game->Server.As<FakeServerAPI>()] {
-                                          if (server)
-                                              server->Save();
-                                      });
+    campaign = Make<Hexmap::Campaign>(mapPage->HexMapLoader(), game->User, game->Server.As<FakeServerAPI>());
     campaign->onLevel.Add(*this, [this](Hexmap::HexMapManager& map) { OnLevel(map); });
     campaign->onOver.Add(*this, [this] { ShowLeaderboard(); });
     if (!campaign->SetupHexMap())

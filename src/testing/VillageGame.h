@@ -44,9 +44,18 @@ public:
     }
     /// Leaves the village, and opens it anew after that time.
     void ComeBack(double secondsAway) {
-        manager->SaveWithPlayer();
+        manager->Save();
+        server->FlushSave();
         page->Destroy();
         Later(TimeSpan::FromSeconds(secondsAway));
+        PutUp();
+        Open();
+    }
+
+    /// Starts again on what a kill between two frames leaves.
+    void Kill() {
+        const auto left = disk->files;
+        Reopen([&] { disk->files = left; });
         PutUp();
         Open();
     }

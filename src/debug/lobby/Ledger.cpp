@@ -8,13 +8,15 @@
 #include "platform/storage/DiskFiles.h"
 #include "player/GameData.h"
 #include "player/cards/GachaUser.h"
+#include "player/local/FakeServerAPI.h"
 #include "settlement/state/SettlementManager.h"
 
 #include <csignal>
 #include <cstdio>
 
 /// Prints "ledger SECONDS WHAT AMOUNT" whenever something that the player has is first seen or has changed. A
-/// line is out before its frame is saved, so whoever kills the program knows all that the saves can hold.
+/// line is out before its frame is saved, so whoever kills the program knows all that the saves can hold. The
+/// lines of one moment belong together: the saves may hold no mixture of two.
 ///
 /// It kills a program with saves on the disk when its `--seconds` are up: a kill that any machine repeats.
 class Ledger : public Component {
@@ -42,6 +44,9 @@ private:
         const auto game = start->GetGame();
         if (!game || !game->User || !game->User->IsLoaded())
             return;
+        // As it will be saved: the map's armies are counted only then.
+        if (const auto server = game->Server.As<FakeServerAPI>())
+            server->FlushSave();
         Write("second", static_cast<int>(The<Clock>().UnscaledTime()));
         WriteRecord(game->User->Profile());
         if (const auto cards = The<GameData>().Objects.Get<GachaUser>())
@@ -70,6 +75,8 @@ private:
         Write("army", me.TotalArmySize);
         Write("troops", std::ssize(me.Fleet.units.Units));
         Write("buildings", std::ssize(me.Baza.Structures));
+        Write("builds", me.Stats.BazaUpgradesStart);
+        Write("boosts", me.Stats.BazaUpgradesUseBoost);
         int parts = 0, ranks = 0;
         for (const auto& stack : me.PartsShip)
             parts += stack.Count;
@@ -101,6 +108,7 @@ private:
     void WriteVillage() {
         Write("growth", village->Growth());
         Write("people", village->currentPopulation);
+        Write("recruits", village->castle->recruiting);
         Write("bread", village->breadStorage->currentBread);
         Write("wood", village->woodStorage->currentWood);
         Write("inWorkshops", village->field->currentGrain + village->mill->currentGrain +

@@ -28,7 +28,7 @@ void CampaignBench::Start() {
     std::ignore = server->LoadPlayerProfile2(benchUser);
     player->Info.Force(server->LoadUserInfo(benchUser));
     Me().CurrentLevelHexmap = std::max(Me().CurrentLevelHexmap, firstLevel);
-    campaign = Make<Campaign>(*loader, player, [this] { server->Save(); });
+    campaign = Make<Campaign>(*loader, player, server);
     campaign->onLevel.Add(*this, [this](HexMapManager& map) { BeginLevel(map); });
     campaign->onOver.Add(*this, [this] { won = true; });
     won = !campaign->SetupHexMap();

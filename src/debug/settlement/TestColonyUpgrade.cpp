@@ -114,7 +114,8 @@ void TestColonyUpgrade::Away(TimeSpan span) {
     StopRoutines();
     if (const auto report = GetNode().Get<VillageReport>())
         report->Destroy();
-    page->Settlement().SaveWithPlayer();
+    page->Settlement().Save();
+    server->FlushSave();
     page.reset();
     The<Clock>().SetUtc(The<Clock>().UtcNow() + span);
     Run(LoadPage({}));
@@ -130,7 +131,7 @@ void TestColonyUpgrade::OnOverlay(Overlay& overlay) {
     if (!Page())
         return;
     if (overlay.Button("Save"))
-        page->Settlement().SaveWithPlayer();
+        page->Settlement().Save();
     if (overlay.Button("Reopen"))
         Reopen();
     if (overlay.Button("Experience"))

@@ -4,6 +4,7 @@
 #include "lobby/hexmap/views/CameraHexMap.h"
 #include "player/TroopKind.h"
 #include "player/fights/LastFight.h"
+#include "player/local/FakeServerAPI.h"
 #include "screens/registry/GameRegister.h"
 
 namespace Orvik::Hexmap {
@@ -57,9 +58,11 @@ bool CanAttack(const HexMapState& map) {
 
 } // namespace
 
-Campaign::Campaign(HexMapLoader& loader, Ref<User> player, std::function<void()> saveRecord)
-    : loader(loader), player(std::move(player)), saveRecord(std::move(saveRecord)),
-      lastFight(LastFight::Stored()) {}
+Campaign::Campaign(HexMapLoader& loader, Ref<User> player, Ref<FakeServerAPI> keeper)
+    : loader(loader), player(std::move(player)), server(std::move(keeper)), lastFight(LastFight::Stored()) {
+    if (server)
+        server->onSave.Add(*this, [this] { WriteMap(); });
+}
 
 CommanderInfo& Campaign::Me() const {
     return player->Profile();
@@ -169,15 +172,24 @@ void Campaign::ChangeLevel() {
 }
 
 void Campaign::Save() {
-    if (const auto map = Map()) {
-        auto& me = Me();
-        const auto state = map->currentHexMapState;
-        me.TotalArmySize = state->SoldiersOf(HexOwner::Blue);
-        if (const auto home = state->HomeOf(me.ID))
-            me.ArmySettlementHex = home->Soldiers();
-        loader->SaveMap(state, std::to_string(level), me.ID, saveVersion);
-    }
-    saveRecord();
+    CountArmy();
+    server ? server->Save() : WriteMap();
+}
+
+void Campaign::CountArmy() const {
+    if (!Map())
+        return;
+    auto& me = Me();
+    const auto& state = *Map()->currentHexMapState;
+    me.TotalArmySize = state.SoldiersOf(HexOwner::Blue);
+    if (const auto home = state.HomeOf(me.ID))
+        me.ArmySettlementHex = home->Soldiers();
+}
+
+void Campaign::WriteMap() const {
+    CountArmy();
+    if (Map())
+        loader->SaveMap(Map()->currentHexMapState, std::to_string(level), Me().ID, saveVersion);
 }
 
 } // namespace Orvik::Hexmap

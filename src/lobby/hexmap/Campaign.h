@@ -4,6 +4,7 @@
 #include "player/fights/ResultBattle.h"
 #include "player/profile/CommanderInfo.h"
 
+class FakeServerAPI;
 class User;
 
 namespace Orvik::Hexmap {
@@ -19,8 +20,8 @@ public:
     /// There is no further level.
     Event<> onOver;
 
-    /// `saveRecord` stores the player's record; the map goes with it.
-    Campaign(HexMapLoader& loader, Ref<User> player, std::function<void()> saveRecord);
+    /// The server is null where another keeps the player's record.
+    Campaign(HexMapLoader& loader, Ref<User> player, Ref<FakeServerAPI> server);
 
     /// Puts up the level that the record names, as it was left. False where there is none.
     bool SetupHexMap();
@@ -39,7 +40,8 @@ public:
     bool IsOngoing(const Battle& battle) const;
     /// Ends the battle that the player's last fight was about, with the verdict of that fight.
     void SettleLastFight();
-    /// After each change of the record that belongs to the map.
+    /// Has the map saved together with the player's record. After each change of the record that belongs to
+    /// the map.
     void Save();
 
     /// For the tips that send the player into a battle.
@@ -50,10 +52,12 @@ private:
     void Listen(HexMapManager& map);
     void OnTimeUp(const Battle& battle);
     void Count(const HexBattle& battle);
+    void CountArmy() const;
+    void WriteMap() const;
 
     Ref<HexMapLoader> loader;
     Ref<User> player;
-    std::function<void()> saveRecord;
+    Ref<FakeServerAPI> server;
     /// Of the level that stands. The record is ahead of it while the clouds close.
     int level = 0;
     /// Until it is settled. One that was given up never is.

@@ -1,6 +1,7 @@
 #include "player/local/FakeServerAPI.h"
 
 #include "app/user/User.h"
+#include "engine/core/Loop.h"
 #include "engine/data/DataTable.h"
 #include "foundation/log/Log.h"
 #include "platform/Console.h"
@@ -41,6 +42,14 @@ bool ShowsUse(const CommanderInfo& player) {
 }
 
 } // namespace
+
+FakeServerAPI::FakeServerAPI(std::string urlServer) : url(std::move(urlServer)) {
+    The<Loop>().On(Phase::EndOfFrame).Add(*this, [this] { FlushSave(); });
+}
+
+FakeServerAPI::~FakeServerAPI() {
+    FlushSave();
+}
 
 const CommanderInfo& FakeServerAPI::FirstProfile() const {
     return *beginning->profile;
@@ -183,10 +192,15 @@ void FakeServerAPI::Become(CommanderInfo profile) {
 }
 
 void FakeServerAPI::Save() {
-    if (!userInfo)
+    isSaveDue = userInfo != nullptr;
+}
+
+void FakeServerAPI::FlushSave() {
+    if (!std::exchange(isSaveDue, false))
         return;
-    if (const auto inventory = The<GameData>().Objects.Get<GachaUser>())
-        userInfo->GachaUserJson = inventory->Write();
+    onSave.Raise();
+    if (cards)
+        userInfo->GachaUserJson = cards->Write();
     ProfileStore::Save(*userInfo);
     The<Settings>().SetText(historyKey, ToJson(history));
 }
@@ -198,6 +212,7 @@ Request<std::string> FakeServerAPI::DeleteAccount(Text, Text) {
     if (userInfo)
         Become(NewPlayer(Me().ID, Me().Name, firstGold));
     ProfileStore::DeleteEverything();
+    isSaveDue = false;
     return GET("OK").OnOk(*this, Log::Info);
 }
 

@@ -209,6 +209,7 @@ TEST_CASE_FIXTURE(LocalGame, "a deleted account does not come back with the next
     CHECK(Cards().GetCardCount("gateKey") == 3);
 
     server->Save();
+    Frames();
     CHECK(FakeServerAPI::LoadLocalUserInfo(id)->Stats.FightsFinish == 0);
     CHECK(The<Settings>().GetText("history") == "null");
 }

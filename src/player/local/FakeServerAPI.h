@@ -22,7 +22,12 @@ public:
         FIELDS(wins, fails, lastComplexy, enemy)
     };
 
-    explicit FakeServerAPI(std::string urlServer = {}) : url(std::move(urlServer)) {}
+    /// The profile is about to be saved. Whoever keeps another file of the player's things writes it now, so
+    /// that what was paid in one and received in the other is saved together.
+    Event<> onSave;
+
+    explicit FakeServerAPI(std::string urlServer = {});
+    ~FakeServerAPI() override;
 
     // Account.cpp
     Request<Profile> LoadPlayerProfile2(Text userID) override;
@@ -34,7 +39,10 @@ public:
     /// A look at the stored profile, or a blank one.
     static Profile LoadLocalUserInfo(Text userID);
     static Owned<GachaUser> CreateGachaUser();
+    /// Saves at the end of this frame, when all that belongs to a booking has been booked.
     void Save();
+    /// Does so at once where it is due, for whoever ends before that.
+    void FlushSave();
     /// The held profile becomes that of a new player with the same id and name.
     Request<std::string> DeleteAccount(Text idUser, Text idSocial) override;
     Request<bool> ChangeNickname(Text userID, Text newNickname) override;
@@ -203,6 +211,7 @@ private:
     int firstGold = 0;
     Owned<Tracked> cloudQuestion; ///< An answer of the cloud counts only while this lasts.
     Task followsClock;
+    bool isSaveDue = false;
     std::optional<HistroyFight> history;
     std::optional<Rivals::Board> leaderboard;
 };

@@ -59,6 +59,8 @@ void SettlementManager::Awake() {
 void SettlementManager::Initialize(Player next) {
     resetProgress = false;
     player = std::move(next);
+    if (player->server)
+        player->server->onSave.Add(*this, [this] { WriteState(); });
     if ((State = Load(*player)))
         Restore();
     else
@@ -83,6 +85,10 @@ std::shared_ptr<SettlementManagerState> SettlementManager::GetState(const Player
 void SettlementManager::Save() {
     if (!IsInitialized)
         return;
+    player->server ? player->server->Save() : WriteState();
+}
+
+void SettlementManager::WriteState() {
     State->lastSaveUtc = UnixNow();
     State->field->recruitedWorkers = StatesOfWorkersOn(WaypointLayer::field);
     State->mill->recruitedWorkers = StatesOfWorkersOn(WaypointLayer::mill);
@@ -97,23 +103,19 @@ void SettlementManager::Save() {
     loader->SaveSettlement(*State, saveLevel, saveVersion, player->IDUser());
 }
 
-void SettlementManager::SaveWithPlayer() {
-    Save();
-    if (IsInitialized && player->server)
-        player->server->Save();
-}
-
 void SettlementManager::Finish() {
     if (!IsInitialized)
         return;
     castle->AdmitRecruits();
-    SaveWithPlayer();
+    Save();
+    if (player->server)
+        player->server->FlushSave();
 }
 
 Routine SettlementManager::AutoSave() {
     while (true) {
         co_await GameSeconds(autoSaveSeconds);
-        SaveWithPlayer();
+        Save();
     }
 }
 
@@ -175,7 +177,8 @@ void SettlementManager::RecruitWarrior() {
 }
 
 void SettlementManager::SetWarriors() {
-    castle->SetState(std::make_shared<CastleState>(CastleState{player->ArmySettlementHex()}));
+    State->castle->warriorCount = player->ArmySettlementHex();
+    castle->SetState(State->castle);
 }
 
 bool SettlementManager::Pay(int gold) {

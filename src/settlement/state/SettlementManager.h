@@ -22,7 +22,7 @@ class UnitSpawner;
 class WoodStorage;
 
 /// Owns the state of the player's village: loads or founds it, hands each building its record, credits what
-/// was made during an absence, counts the population, and saves every two seconds.
+/// was made during an absence, counts the population, and has itself and the player saved every two seconds.
 class SettlementManager : public Component, public ISettlementStock {
 public:
     struct Data {
@@ -84,10 +84,9 @@ public:
     void Initialize(Player next);
     /// A look at the saved settlement, or at a new one, that starts nothing.
     std::shared_ptr<SettlementManagerState> GetState(const Player& of);
-    /// Does nothing before `Initialize`.
+    /// Together with the player's profile, which has paid for what the settlement holds. Does nothing before
+    /// `Initialize`.
     void Save();
-    /// The settlement and the player's profile, which has paid for what the settlement holds.
-    void SaveWithPlayer();
     /// The last save of a visit. Recruits on their way are paid for, and arrive at once.
     void Finish();
 
@@ -128,12 +127,14 @@ private:
     void HandOutRecords();
     void Found();
     void Restore();
+    void AdmitRecruits();
     void TopUpWorkers();
     void CountPeople();
     void CreditGoods(double secondsAway);
     void CreditSettlers(double secondsAway);
 
     void ShowPopulation();
+    void WriteState();
     Routine AutoSave();
 
     Owned<SettlementLoader> loader = Make<SettlementLoader>();

@@ -158,19 +158,32 @@ TEST_CASE_FIXTURE(VillageGame, "a damaged save is kept aside, and an odd one is 
         me->ID = "../me";
         Open();
         manager->Save();
+        Frames();
         CHECK(The<Files>().List("settlement_") ==
               std::vector{"settlement_1_v1_" + Files::EscapeName("../me") + ".info"});
     }
 }
 
-TEST_CASE_FIXTURE(VillageGame, "a level and its price are saved together when the game ends") {
-    Open();
+TEST_CASE_FIXTURE(VillageGame, "a level and its price are saved together, whoever saves") {
     me->Experience = 1; // A profile that shows no use is made anew.
-    REQUIRE(manager->breadStorage->UpgradeStorage());
-    The<Loop>().onQuit.Raise();
-    Reopen();
+    Open();
+    const auto buy = [&] { REQUIRE(manager->breadStorage->UpgradeStorage()); };
+    SUBCASE("the village") {
+        buy();
+        manager->Save();
+    }
+    SUBCASE("the server, in the frame of the purchase") {
+        server->ChangeAvatar("fox", 0);
+        buy();
+    }
+    SUBCASE("the end of the game") {
+        buy();
+        The<Loop>().onQuit.Raise();
+    }
+    Frames();
+    Kill();
     CHECK(me->MoneyPoint == startGold - 200);
-    CHECK(FromJson<SettlementManagerState>(disk->files.at(saveFile))->breadStorage->currentLevel == 2);
+    CHECK(manager->breadStorage->Level() == 2);
 }
 
 TEST_CASE_FIXTURE(VillageGame, "the village of a deleted account is not saved again") {
@@ -194,12 +207,14 @@ TEST_CASE_FIXTURE(VillageGame,
         Open();
         CHECK(People().FreeCitizens().size() == 12);
         manager->Save();
+        Frames();
         CHECK(cloud.saves[cloudSave].data == The<Files>().Read(saveFile));
     }
     SUBCASE("no answer") {
         cloud.timing = FakeCloudSaves::Timing::Held;
         Open();
         manager->Save();
+        Frames();
         CHECK(cloud.saves[cloudSave].data == backup);
     }
     SUBCASE("a failure") {
@@ -209,6 +224,7 @@ TEST_CASE_FIXTURE(VillageGame,
         CHECK(TakeErrors("Failed to read settlement from cloud") == 1);
         cloud.outcome = CloudSaves::Result::Ok;
         manager->Save();
+        Frames();
         CHECK(cloud.saves[cloudSave].data == backup);
     }
     SUBCASE("the file goes first") {

@@ -73,8 +73,9 @@ struct WallsUpgradeState {
 
 struct CastleState {
     int warriorCount = 0;
+    int recruiting = 0; ///< Paid for, and still counted among the people.
 
-    FIELDS(warriorCount)
+    FIELDS(warriorCount, recruiting)
 };
 
 /// The whole settlement. In a state that the manager hands out, only `wallsUpgradeState` may be missing.

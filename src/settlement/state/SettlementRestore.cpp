@@ -75,6 +75,7 @@ void SettlementManager::Complete(SettlementManagerState& state) const {
           &state.cutblock->currentWood, &state.breadStorage->currentBread, &state.woodStorage->currentWood})
         *stock = std::max(0, *stock);
     state.currentPopulation = std::clamp(state.currentPopulation, 0, maxPopulation);
+    state.castle->recruiting = std::clamp(state.castle->recruiting, 0, state.currentPopulation);
 }
 
 void SettlementManager::HandOutRecords() {
@@ -85,8 +86,7 @@ void SettlementManager::HandOutRecords() {
     cutblock->SetState(State->cutblock);
     breadStorage->SetState(State->breadStorage);
     woodStorage->SetState(State->woodStorage);
-    State->castle->warriorCount = player->ArmySettlementHex();
-    castle->SetState(State->castle);
+    SetWarriors();
 }
 
 void SettlementManager::Found() {
@@ -102,6 +102,7 @@ void SettlementManager::Found() {
 void SettlementManager::Restore() {
     const double secondsAway = UnixNow() - State->lastSaveUtc;
     TopUpWorkers();
+    AdmitRecruits();
     HandOutRecords();
     if (wallsUpgrade && State->wallsUpgradeState)
         wallsUpgrade->SetState(*State->wallsUpgradeState);
@@ -113,11 +114,18 @@ void SettlementManager::Restore() {
         if (isMissing())
             unitSpawner->GetCitizenFromPool(saved.position)->GoToNextWaypoint();
 
-    // Recruits on their way, and the builders of a wall that was finished meanwhile, are counted but in no
-    // list.
+    // The builders of a wall that was finished meanwhile are counted but in no list.
     while (isMissing()) {
         unitSpawner->GetCitizenFromPool()->GoToNextWaypoint();
         unitSpawner->OpenGate(gateSecondsForSettlers);
+    }
+}
+
+/// They were on their way when the game was cut off.
+void SettlementManager::AdmitRecruits() {
+    for (int& left = State->castle->recruiting; left > 0; --left) {
+        RecruitWarrior();
+        --State->currentPopulation;
     }
 }
 

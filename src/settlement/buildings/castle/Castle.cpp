@@ -121,7 +121,7 @@ void Castle::SendFor(CitizenController& citizen, int cost) {
         citizenNotifyPool->SpawnNotify(
             WorldSign::PlaceOf(currentCitizenCounterText->GetNode()) + startRecrutringNotifyOffset, -1);
 
-    ++currentRecruitingWarriors;
+    ++state->recruiting;
     citizen.RecrutingWarrior(PlaceKind::CastleEnter, WaypointLayer::castle, false);
     citizen.citizenArrivedCallback = [self = Ref(this)](CitizenController& come) {
         self->OnCitizenArrived(come);
@@ -132,7 +132,7 @@ void Castle::SendFor(CitizenController& citizen, int cost) {
 
 void Castle::OnCitizenArrived(CitizenController& citizen) {
     manager->unitSpawner->ReturnCitizen(citizen);
-    --currentRecruitingWarriors;
+    --state->recruiting;
     RecruitNewWarrior();
     manager->RemoveSettler();
 }
@@ -204,7 +204,7 @@ void Castle::UpdateTexts() const {
     if (currentRecruitingCostText)
         currentRecruitingCostText->AddValue(RecruitCost());
     if (currentRecruitCountText) {
-        currentRecruitCountText->AddValue(currentRecruitingWarriors);
-        currentRecruitCountText->GetNode().SetActive(currentRecruitingWarriors > 0);
+        currentRecruitCountText->AddValue(state->recruiting);
+        currentRecruitCountText->GetNode().SetActive(state->recruiting > 0);
     }
 }

@@ -51,7 +51,7 @@ public:
     void SetState(std::shared_ptr<CastleState> newState);
     int WarriorCount() const { return warriorCount; }
     /// The citizens who are on their way to the castle.
-    int RecruitingCount() const { return currentRecruitingWarriors; }
+    int RecruitingCount() const { return state->recruiting; }
     int RecruitCost() const;
 
     /// Pays for a recruit and sends for him, if there is bread and a free citizen.
@@ -77,6 +77,5 @@ private:
     std::vector<Ref<Settlement::WarriorController>> warriors;
     Ref<Settlement::WarriorController> atTheDoor;
     int warriorCount = 0;
-    int currentRecruitingWarriors = 0;
     Timer hideNoCitizen;
 };

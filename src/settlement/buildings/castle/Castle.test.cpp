@@ -39,6 +39,23 @@ TEST_CASE_FIXTURE(VillageGame, "recruits who are on their way when the game ends
     CHECK(FromJson<SettlementManagerState>(disk->files.at(saveFile))->currentPopulation == 5);
 }
 
+TEST_CASE_FIXTURE(VillageGame, "a recruit who was on his way when the game was killed has arrived, once") {
+    me->Experience = 1;
+    Open();
+    TapCastle();
+    manager->Save();
+    Frames();
+    REQUIRE(manager->castle->RecruitingCount() == 1);
+    for (int starts = 0; starts < 2; ++starts) {
+        Kill();
+        CHECK(me->ArmySettlementHex == 1);
+        CHECK(State().currentPopulation == 6);
+        CHECK(People().FreeCitizens().size() == 6);
+        CHECK(manager->castle->WarriorCount() == 1);
+        Seconds(2.2);
+    }
+}
+
 TEST_CASE_FIXTURE(VillageGame, "without the bread, or with workers only, nothing is paid") {
     OpenSaved(R"({"currentPopulation":1,"breadStorage":{"currentBread":1}})");
     TapCastle();
