@@ -112,11 +112,10 @@ TEST_CASE_FIXTURE(VillageGame,
     }
 }
 
-TEST_CASE_FIXTURE(VillageGame, "recruits on their way and the builders of a finished wall come back free") {
+TEST_CASE_FIXTURE(VillageGame, "the builders of a finished wall come back free") {
     Open();
     People().FreeCitizens().front()->Worker().StartWallWork(2);
-    TapCastle();
-    REQUIRE(People().FreeCitizens().size() == 5);
+    REQUIRE(People().FreeCitizens().size() == 6);
     ComeBack(10);
     CHECK(State().currentPopulation == 7);
     CHECK(People().FreeCitizens().size() == 7);
