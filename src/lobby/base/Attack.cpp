@@ -38,13 +38,11 @@ void Attack::Start(Routine routine) {
 
 Routine Attack::GoToAttack(FlagStats enemy, Ref<Node> button, std::function<void()> leadOn) {
     VibrationTessaron::Explosion1();
-    // Only the first answer counts: a window that was cancelled may still call for the attack, also when the
-    // lobby has ended meanwhile.
-    auto answer = Next(onVersusAnswered);
-    versus = openVersus(enemy, [self = Ref(this)](bool attacks) {
-        if (self)
-            self->onVersusAnswered.Raise(attacks);
-    });
+    // Each window has answers of its own, of which only the first counts: one that was cancelled may still
+    // call for the attack, when the next is open or the lobby has ended.
+    const auto onAnswered = std::make_shared<Event<bool>>();
+    auto answer = Next(*onAnswered);
+    versus = openVersus(enemy, [onAnswered](bool attacks) { onAnswered->Raise(attacks); });
     SoundPlayer::PlaySound("fight");
     if (const auto goesAhead = co_await answer; goesAhead != true) {
         Launch(FadeOut(std::move(versus)));

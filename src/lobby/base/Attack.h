@@ -37,7 +37,6 @@ public:
 private:
     Ref<Game> game;
     OpenVersus openVersus;
-    Event<bool> onVersusAnswered;
     Owned<Screen> versus;
     Owned<CurtainBattleRender> curtain;
     Task running;
