@@ -38,7 +38,6 @@ public:
     void Hide() { Root().SetActive(false); }
 
     void SetRank(int rank, int maxRank);
-    void SetParameter(float amount) { settings->parameter->AddValue(Math::RoundToInt(amount)); }
     void SetCounterParts(int have, int need);
     void HideCounterParts() { ShowCounter(false); }
     void SetCostSetupDetail(int amount);

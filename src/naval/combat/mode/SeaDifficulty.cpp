@@ -13,7 +13,20 @@ namespace Tessaron {
 
 namespace {
 
-const DataTable<Handicaps> seaHandicaps("tables/sea-handicaps.json");
+struct ShortFight {
+    int from = 0, to = 0;
+    float seconds = 0;
+
+    FIELDS(from, to, seconds)
+};
+
+struct SeaHandicaps : Handicaps {
+    std::vector<ShortFight> fightsByWins;
+
+    FIELDS_AFTER(Handicaps, fightsByWins)
+};
+
+const DataTable<SeaHandicaps> seaHandicaps("tables/sea-handicaps.json");
 
 /// Every newcomer meets the shun, so that alone is changed.
 void Apply(const Handicaps::Rows& rows, int number, const SourceShipsData& base, BattlePlayerData& side) {
@@ -76,6 +89,13 @@ BattlePlayerData SeaDifficulty::ForEnemy(const TessaronModeData& data, const Sea
             CollectFactorAt(StoredDifficulty::EnemyLevel(StoredAtSea()));
     }
     return side;
+}
+
+float SeaDifficulty::SecondsOfFight(int wins, float usual) {
+    const auto* row = FindIf(seaHandicaps->fightsByWins, [wins](const ShortFight& fight) {
+        return fight.from <= wins && wins <= fight.to;
+    });
+    return row ? row->seconds : usual;
 }
 
 Waves::Rules SeaDifficulty::WavesAtSea() {

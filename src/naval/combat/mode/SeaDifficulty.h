@@ -17,6 +17,9 @@ BattlePlayerData ForPlayer(const TessaronModeData& data, const SeaBattleSetup& s
 /// Against a person it also gathers at his last pace, and the faster the more he has won.
 BattlePlayerData ForEnemy(const TessaronModeData& data, const SeaBattleSetup& setup);
 
+/// How long a fight may last for a player with that many wins: a newcomer's are shorter than `usual`.
+float SecondsOfFight(int wins, float usual);
+
 Waves::Rules WavesAtSea();
 StoredDifficulty::Rules StoredAtSea();
 

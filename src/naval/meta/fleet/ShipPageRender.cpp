@@ -104,7 +104,10 @@ void ShipPageRender::UpdateRow(PartSlotRender& row, const Unit& ship,
     if (active)
         row.Show();
     row.SetRank(rank, maxRank);
-    row.SetParameter(static_cast<float>(ShipValues::Shown(KindShip(), shipsData, row.Tag(), rank)));
+    const auto valueAt = [&](int someRank) {
+        return std::to_string(ShipValues::Shown(KindShip(), shipsData, row.Tag(), someRank));
+    };
+    row.SetParameters(valueAt(rank), rank < maxRank ? std::optional(valueAt(rank + 1)) : std::nullopt);
     row.SetCounterParts(have, need);
     row.SetCostSetupDetail(rules.CostSetupPart(row.Tag(), RemoteConfig::Int("PartShipDiffCost_int")));
     have < need ? row.Uncomplete() : row.Complete();

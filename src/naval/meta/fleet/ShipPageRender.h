@@ -2,8 +2,8 @@
 
 #include "player/ShipKind.h"
 #include "player/profile/GroupUnitInfo.h"
+#include "progression/troops/AbilitySlotRender.h"
 #include "progression/upgrades/PartFlight.h"
-#include "progression/upgrades/PartSlotRow.h"
 #include "progression/upgrades/ShipSlotRender.h"
 
 namespace Tessaron {
@@ -11,8 +11,8 @@ namespace Tessaron {
 struct SourceShipsData;
 
 // A ship's rows are those of the troop page.
-using PartShipSlotSettings = PartSlotRowSettings;
-using PartSlotRender = PartSlotRow;
+using PartShipSlotSettings = AbilityUnitSlotSettings;
+using PartSlotRender = AbilitySlotRender;
 
 class ShipPageRenderSettings : public Component {
 public:

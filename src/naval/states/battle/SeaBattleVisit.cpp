@@ -3,6 +3,7 @@
 #include "app/store/ITessaronStore.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/mode/state/BattleCircle.h"
+#include "naval/combat/mode/SeaDifficulty.h"
 #include "naval/combat/mode/TessaronMode.h"
 #include "naval/combat/mode/TessaronModeRenderSettings.h"
 #include "naval/combat/teaching/TutorialTessaron.h"
@@ -23,9 +24,6 @@ constexpr int topStep = 8, stepAfterTop = 6, stepsOfAWin = 2;
 constexpr int ownShipsForFleetScreen = 4, enemyShipsForFleetScreen = 3;
 constexpr float secondsOfClosingFleetScreen = 0.4f;
 constexpr double secondsToSeeTheSea = 1;
-/// The first race for the chest runs by the calendar, and five short fights give a newcomer a chance in it.
-constexpr int winsOfNewcomer = 5;
-constexpr float secondsOfNewcomersFight = 90;
 
 /// Gives the enemy's ships their ranks, by the player's best ships and by how he has fared lately.
 void Balance(const GroupUnitInfo& playersFleet, Fleets::Units& enemyShips) {
@@ -107,8 +105,7 @@ Routine SeaBattleVisit::CreateMode(Ref<Node> modeScene, ModeBattle typeMode) {
 
     TessaronModeData tuning = game->Store->ModeData();
     tuning.modePlay = ModePlay::PvE;
-    if (Wins() < winsOfNewcomer)
-        tuning.timeFight.maxAmount = secondsOfNewcomersFight;
+    tuning.timeFight.maxAmount = SeaDifficulty::SecondsOfFight(Wins(), tuning.timeFight.maxAmount);
     for (const auto& kind : enemy.AttackShips)
         tuning.shipsPlayer2.push_back(*enemy.Fleet.units.Find(kind));
     Balance(me.Fleet.units, tuning.shipsPlayer2);
