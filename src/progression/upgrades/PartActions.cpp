@@ -50,7 +50,7 @@ void PartActions::BuyRank(const std::string& kind, const std::string& tag) {
                     rules.CostSetupPart(slot, diffPrice)};
     if (next.rank < 1)
         return;
-    if (Me().MoneyPoint < next.price)
+    if (Purse() < next.price)
         onShortOfGold.Raise(next);
     else
         Install(next, diffPrice, "gold");

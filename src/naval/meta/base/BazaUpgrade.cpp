@@ -35,7 +35,10 @@ BazaUpgrade::BazaUpgrade(const Ref<Node>& page, Owned<Baza> base, BazaUpgradeDat
     screenBuild = Make<UpgradeInfoPanel>(render->screenUpgradeInfo, rootScreen);
     screenBuild->onBuild.Add(*this, [this] { StartOffered(); });
     screenBuild->onClose.Add(*this, [this] { CloseSelection(); });
-    screenBuild->onBoost.Add(*this, [this] { onBoost.Raise(UpgradeState(countdown->State())); });
+    screenBuild->onBoost.Add(*this, [this] {
+        const UpgradeState build = countdown->State();
+        canPay(build.costBoost) ? onBoost.Raise(build) : ShowNoResource();
+    });
     screenComplete = Make<CompleteBuildPanel>(render->screenBuildComplete, rootScreen);
     screenCannotBuild = PutOnPage(render->screenCannotBuild);
     screenCannotBuild->SetActive(false);

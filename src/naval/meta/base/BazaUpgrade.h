@@ -40,6 +40,9 @@ public:
 /// at a time. The page only shows and tells; a `BaseServerLink` answers it.
 class BazaUpgrade : public BuildScreen {
 public:
+    /// Asked before a boost is.
+    std::function<bool(int price)> canPay = [](int) { return true; };
+
     // BazaUpgrade.cpp
 
     /// Takes over `root`, and the base that was built on its `modelBaza`. With `ads` the page has the button

@@ -162,7 +162,11 @@ TEST_CASE("while a build runs, taps and drags change nothing; at its end the can
 
     int price = 0;
     game.page->onBoost.Add(game, [&](const UpgradeState& state) { price = state.costBoost; });
-    game.Press("Boost");
+    for (const bool canPay : {false, true}) {
+        CHECK(price == 0);
+        game.page->canPay = [canPay](int) { return canPay; };
+        game.Press("Boost");
+    }
     CHECK((price > 30 && price < 40));
 
     CHECK(game.Until([&] { return !game.page->IsUpgrading(); }, 60));

@@ -36,7 +36,7 @@ RaceForChest::RaceForChest(const Ref<Node>& prefab, const std::string& sceneName
       chance(The<Random>().Fork(The<Clock>().UtcNow().ticks)) {
     settings->GetNode().SetActive(true);
     onFinishRace.Add(*this, [this](const Racer::Data& winner) {
-        Stop();
+        HoldFinish();
         for (const auto& racer : racers)
             if (racer->Data().numberWay == winner.numberWay)
                 racer->Salute();
@@ -45,6 +45,7 @@ RaceForChest::RaceForChest(const Ref<Node>& prefab, const std::string& sceneName
 
 void RaceForChest::CreateRacerState(Racers currents) {
     currentsRacerData = std::move(currents);
+    isFinishSeen = false;
     racers.clear();
     if (const auto* player = FindIf(currentsRacerData, &Racer::Data::player))
         AddRacer(*player, 0);
@@ -104,9 +105,10 @@ Routine RaceForChest::UpdateSim() {
         if (FindIf(currentsRacerData, &Racer::Data::HasFinished)) {
             UpdateRacerState(currentsRacerData);
             co_await GameSeconds(secondsOfRestAfterFinish);
+        } else {
+            UpdateRacerState(Sim(The<Clock>().UtcNow()));
+            SaveRaceData();
         }
-        UpdateRacerState(Sim(The<Clock>().UtcNow()));
-        SaveRaceData();
         co_await GameSeconds(secondsBetweenSims);
     }
 }
@@ -120,45 +122,46 @@ void RaceForChest::Recreate(Racers currents, int countWins, std::function<void()
 }
 
 Routine RaceForChest::RecreateProcess(Racers currents, int countWins) {
-    co_await Until(isWatched);
+    // Whoever comes back to a race that is over finds the camera at the chest already.
+    if (isFinishSeen)
+        co_await Until(isWatched);
     if (camera)
         camera->Root()->GetInChildren<Animator>()->SetTrigger("Rotate1");
-    co_await GameSeconds(secondsOfSwingToChest);
+    if (isFinishSeen)
+        co_await GameSeconds(secondsOfSwingToChest);
     co_await ShowResult();
 
-    onFinishRace.Set(*this, [this](const Racer::Data&) { Stop(); });
+    onFinishRace.Set(*this, [this](const Racer::Data&) { HoldFinish(); });
     CreateRacerState(std::move(currents));
+    // Stored before the start is acted out: a fight may begin meanwhile.
+    InitNewRace();
     co_await RacerStart(countWins);
 }
 
 Routine RaceForChest::ShowResult() {
     co_await Until(isWatched);
     const Racers order = SortRacer();
-    if (!order.empty() && order.front().player) {
-        if (!rendererRewardRace)
-            rendererRewardRace = Make<RewardGoldChestRenderer>(settings->prefabRewardChestRace);
-        rendererRewardRace->SetName(order.front().name);
+    const auto* player = FindIf(order, &Racer::Data::player);
+    if (player && player->HasFinished()) {
+        rendererRewardRace = Make<RewardGoldChestRenderer>(settings->prefabRewardChestRace);
+        rendererRewardRace->SetName(player->name);
         rendererRewardRace->Open();
         The<Sounds>().Play("singleCoinDrop", {.delay = 1});
         co_await Next(rendererRewardRace->onBtnClose);
+        data.stage = RaceStage::Told;
+        SaveRaceData();
         onChestTaken.Raise();
-    } else if (rendererRewardRace) {
-        rendererRewardRace->Close();
+        co_await Until(isWatched);
     }
-    co_await ShowOrder(order);
-    The<Sounds>().Play("race_start");
-}
 
-Routine RaceForChest::ShowOrder(Racers order) {
-    co_await Until(isWatched);
     std::vector<std::string> names;
     for (const auto& racer : order)
         names.push_back(racer.name);
-    const auto* player = FindIf(order, &Racer::Data::player);
     rendererLeaderboard = Make<RaceLeaderboadRenderer>(settings->prefabRaceLeaderboad);
     rendererLeaderboard->Update(names, player ? player->name : "");
     rendererLeaderboard->Open();
     co_await Next(rendererLeaderboard->onBtnClose);
+    The<Sounds>().Play("race_start");
 }
 
 Routine RaceForChest::RacerStart(int countWins) {
@@ -172,6 +175,11 @@ Routine RaceForChest::RacerStart(int countWins) {
     co_await GameSeconds(secondsOfSwingToStart);
     if (jump)
         jump->Rewind();
+}
+
+void RaceForChest::HoldFinish() {
+    isFinishSeen = true;
+    Stop();
 }
 
 void RaceForChest::Stop() {

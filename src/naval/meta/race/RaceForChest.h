@@ -32,6 +32,8 @@ public:
 
     /// A ship has reached the finish. `Recreate` drops all handlers.
     Event<const Racer::Data&> onFinishRace;
+    /// The next race is stored, and its ships lie at the start.
+    Event<> onNewRace;
     /// The player has taken the gold out of the chest that he won.
     Event<> onChestTaken;
     Data data;
@@ -55,11 +57,11 @@ public:
     void RenamePlayer(const std::string& name);
     /// Simulates, moves and saves every five seconds.
     void StartUpdateSim();
-    /// Shows the result, waits for its windows, and calls the race of `currents`. `onFinished` also runs when
-    /// a later call takes over.
+    /// From the end of a race to the start of the next, which is that of `currents`: tells the result, and
+    /// waits for its windows. `onFinished` also runs when a later call takes over.
     void Recreate(Racers currents, int countWins, std::function<void()> onFinished);
-    /// Tells in which order a race has ended, until the player goes on.
-    Routine ShowOrder(Racers order);
+    /// Whether that is under way.
+    bool IsRecreating() const { return recreate && recreate->Running(); }
     void Stop();
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }
@@ -68,6 +70,8 @@ public:
 
     /// A missing or damaged record gives the defaults.
     static Data LoadRaceTrackDataFromLocalStorage();
+    /// Whether the player has won the stored race, and has yet to open its chest.
+    static bool HasClosedChest();
     /// Nothing for a missing or damaged list.
     static std::optional<Racers> LoadRacerDataFromLocalSorage();
     static Racers ConvertRow(const std::string& idUser, const std::vector<FlagStats>& rows);
@@ -77,20 +81,24 @@ public:
                                                const std::vector<FlagStats>& listPlayers, int countRace);
 
     void InitRace(Data record) { data = std::move(record); }
+    /// Starts the race of the present racers now, and saves.
     void InitNewRace();
+    /// Ends a race, also one that nobody has won, and saves.
+    void EndRace();
     void SaveRaceData() const;
     Racers& Sim(DateTime now) { return Sim(currentsRacerData, now); }
     Racers& Sim(Racers& lastStateRacer, DateTime now);
     // Neither of these two saves.
     Racer::Data PlayerWin(float durationBattleSec);
     void PlayerDefeat(float durationBattleSec);
-    /// Where the list has a finisher, plans the next race and saves.
+    /// Once a race, when the list has a finisher: ends it, plans the next and saves.
     Data& SaveResultRace(const Racers& currents);
     Racers SortRacer() const;
 
 private:
     void AddRacer(Racer::Data racer, int lane);
     void SetShown(bool shown);
+    void HoldFinish();
     Vec3 CameraHome() const;
     Routine UpdateSim();
     Routine RecreateProcess(Racers currents, int countWins);
@@ -108,6 +116,8 @@ private:
     Ref<RoutineTask> recreate;
     Random chance;
     bool isShown = true;
+    /// The ship of the winner has reached the finish before the player's eyes.
+    bool isFinishSeen = false;
 };
 
 } // namespace Tessaron

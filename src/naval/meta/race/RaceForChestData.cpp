@@ -32,6 +32,13 @@ RaceRecord RaceForChest::LoadRaceTrackDataFromLocalStorage() {
     return {};
 }
 
+bool RaceForChest::HasClosedChest() {
+    const auto record = FromSmallJson<Data>(The<Settings>().GetText(raceRecordKey));
+    const auto list = FromSmallJson<StoredRacers>(The<Settings>().GetText(racerListKey));
+    const auto* player = list ? FindIf(list->Items, &Racer::Data::player) : nullptr;
+    return record && record->stage != RaceStage::Told && player && player->HasFinished();
+}
+
 std::optional<Racers> RaceForChest::LoadRacerDataFromLocalSorage() {
     const auto text = The<Settings>().GetText(racerListKey);
     Log::Info(text);
@@ -72,6 +79,14 @@ Racers RaceForChest::CreateRacerFromLeaderboadRow(const std::string& idPlayer,
 
 void RaceForChest::InitNewRace() {
     data.SetStartRaceDate(The<Clock>().UtcNow());
+    data.stage = RaceStage::Sailing;
+    SaveRaceData();
+    onNewRace.Raise();
+}
+
+void RaceForChest::EndRace() {
+    SaveResultRace(currentsRacerData);
+    data.stage = RaceStage::Finished;
     SaveRaceData();
 }
 
@@ -97,8 +112,10 @@ void RaceForChest::PlayerDefeat(float durationBattleSec) {
 }
 
 RaceRecord& RaceForChest::SaveResultRace(const Racers& currents) {
-    if (const auto* winner = FindIf(currents, &Racer::Data::HasFinished); winner && !winner->id.empty()) {
+    const auto* winner = FindIf(currents, &Racer::Data::HasFinished);
+    if (data.stage == RaceStage::Sailing && winner && !winner->id.empty()) {
         RaceRules::PlanNextRace(data, *winner);
+        data.stage = RaceStage::Finished;
         SaveRaceData();
     }
     return data;

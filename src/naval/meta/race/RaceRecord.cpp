@@ -7,18 +7,15 @@
 
 namespace Tessaron {
 
-std::optional<DateTime> RaceRecord::KnownStart() const {
-    return cacheDateTime ? cacheDateTime : Racer::FromTickDate(startRaceStringDate.value_or("0"));
-}
-
-DateTime RaceRecord::StartRaceDate() {
-    cacheDateTime = KnownStart();
-    if (!cacheDateTime) {
-        if (!startRaceStringDate->empty())
-            Console::Error("The start of the race is no date: {}", *startRaceStringDate);
-        SetStartRaceDate(The<Clock>().UtcNow());
-    }
-    return *cacheDateTime;
+DateTime RaceRecord::StartRaceDate() const {
+    if (cacheDateTime)
+        return *cacheDateTime;
+    const auto text = startRaceStringDate.value_or("0");
+    if (const auto start = Racer::FromTickDate(text))
+        return *start;
+    if (!text.empty())
+        Console::Error("The start of the race is no date: {}", text);
+    return The<Clock>().UtcNow();
 }
 
 void RaceRecord::SetStartRaceDate(DateTime date) {
@@ -39,7 +36,7 @@ std::string RaceRecord::ToString() const {
             text += Strings::ToText(number) + "/n";
         return text;
     };
-    return KnownStart().value_or(DateTime()).Format("MM/dd/yyyy HH:mm:ss") + "/n" +
+    return StartRaceDate().Format("MM/dd/yyyy HH:mm:ss") + "/n" +
            lines({avgBattleDurationMin, durationLastRace}) +
            " durationLast5WinBattle : " + lines(durationLast5WinBattlePlayer) +
            " durationLast5DefeatBattle : " + lines(durationLast5DefeatBattlePlayer);

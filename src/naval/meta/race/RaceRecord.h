@@ -4,6 +4,13 @@
 
 namespace Tessaron {
 
+/// How far a race has come. A race that is over stays on the track until the player has been told of its end.
+enum class RaceStage : uint8_t {
+    Sailing,
+    Finished, ///< The next race is planned, and the end has yet to be told.
+    Told,
+};
+
 /// What the device remembers of the running race and of the player's battles. All lengths are minutes.
 struct RaceRecord {
     /// Empty once the result of a race has been saved.
@@ -15,19 +22,18 @@ struct RaceRecord {
     float durationLastRace = 13;
     /// The oldest first.
     std::vector<float> durationLast5WinBattlePlayer, durationLast5DefeatBattlePlayer;
-    /// The start, once it has been read. It outlasts the emptying of the text, and is not stored.
+    RaceStage stage = RaceStage::Sailing;
+    /// The start, once it has been set. It outlasts the emptying of the text, and is not stored.
     std::optional<DateTime> cacheDateTime;
 
-    /// A text that is no date starts the race's clock now.
-    DateTime StartRaceDate();
-    /// Nothing once the text has been emptied, unless it was read before.
-    std::optional<DateTime> KnownStart() const;
+    /// Now, where the text is no date.
+    DateTime StartRaceDate() const;
     void SetStartRaceDate(DateTime date);
     bool IsSound() const;
     std::string ToString() const;
 
     FIELDS(startRaceStringDate, avgBattleDurationMin, cWins, durationLastRace, durationLast5WinBattlePlayer,
-           durationLast5DefeatBattlePlayer)
+           durationLast5DefeatBattlePlayer, stage)
 };
 
 } // namespace Tessaron

@@ -48,6 +48,18 @@ bool IsSound(const Racers& racers) {
            });
 }
 
+void TakeUp(RaceRecord& record, Racers& racers, DateTime now) {
+    // Saves without a stage: the start was emptied when the next race had been planned.
+    if (record.startRaceStringDate == "" && record.stage == RaceStage::Sailing &&
+        FindIf(racers, &Racer::Data::HasFinished))
+        record.stage = RaceStage::Finished;
+    if (record.stage == RaceStage::Sailing)
+        record.SetStartRaceDate(record.startRaceStringDate ? std::min(record.StartRaceDate(), now) : now);
+    for (auto& racer : racers)
+        if (racer.LastBattleDate() > now)
+            racer.SetLastBattleDate(now);
+}
+
 Racers Pick(Racers candidates, int countRace, Random& random) {
     if (std::ssize(candidates) <= countRace)
         return candidates;

@@ -12,6 +12,9 @@ inline constexpr int mostRacers = 5;
 /// Whether a stored list can be raced with: one player, a lane for everybody, and steps and dates that exist.
 bool IsSound(const Racers& racers);
 
+/// Goes on with a stored race. What lies ahead of the clock, which was set back since, counts as now.
+void TakeUp(RaceRecord& record, Racers& racers, DateTime now);
+
 /// The player, who comes last among the candidates, and those just above him, who get a lane and a skill. Up
 /// to `countRace` candidates all race as they are.
 Racers Pick(Racers candidates, int countRace, Random& random);

@@ -81,6 +81,28 @@ TEST_CASE("finishers are ordered by their time, the others by their steps") {
               {At("a", 2, 9), At("b", 5, 8), At("c", 2, 1), At("d", 4), At("me", 5, 7)})) == "me b d a c ");
 }
 
+TEST_CASE("a stored race is taken up as it was left, and what lies ahead of the clock counts as now") {
+    const auto at = [](double minute) { return Racer::ToTickDate(noon + TimeSpan::FromMinutes(minute)); };
+    const struct {
+        std::optional<std::string> start;
+        int rivalsPosition;
+        RaceStage stage;
+        std::string startAfter;
+    } cases[] = {{at(-5), 2, RaceStage::Sailing, at(-5)}, {at(90'000), 2, RaceStage::Sailing, at(0)},
+                 {"", 2, RaceStage::Sailing, at(0)},      {{}, 2, RaceStage::Sailing, at(0)},
+                 {at(-5), 5, RaceStage::Sailing, at(-5)}, {"", 5, RaceStage::Finished, ""}};
+    for (const auto& row : cases) {
+        CAPTURE(row.start);
+        RaceRecord record{.startRaceStringDate = row.start};
+        Racers racers{At("a", row.rivalsPosition, 90'000), At("me", 0, -3)};
+        RaceRules::TakeUp(record, racers, noon);
+        CHECK(record.stage == row.stage);
+        CHECK(record.startRaceStringDate == row.startAfter);
+        CHECK(racers[0].LastBattleDate() == noon);
+        CHECK(racers[1].LastBattleDate() == noon - TimeSpan::FromMinutes(3));
+    }
+}
+
 TEST_CASE("the next race is planned from the player's battles, or from the winner's time") {
     const struct {
         std::vector<float> won, lost;

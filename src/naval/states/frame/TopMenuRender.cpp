@@ -4,8 +4,13 @@
 
 namespace Tessaron {
 
+int TopMenuRender::Purse(int gold) const {
+    const int untaken = untakenGold();
+    return untaken > 0 ? std::max(gold - untaken, 0) : gold;
+}
+
 void TopMenuRender::SetGold(int amount, bool runEffect) {
-    amount -= untakenGold;
+    amount = Purse(amount);
     TopMenuUI::SetGold(runEffect ? std::max(amount, 0) : amount, runEffect);
 }
 

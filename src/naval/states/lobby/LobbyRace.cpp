@@ -1,6 +1,7 @@
 #include "naval/states/lobby/LobbyRace.h"
 
 #include "app/Game.h"
+#include "app/config/RemoteConfig.h"
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
 #include "lobby/leaders/Standings.h"
@@ -12,55 +13,60 @@
 namespace Tessaron {
 namespace {
 
+constexpr int prize = 1000;
 /// Rivals come from that many places below the player or, where fewer stand there than a race needs, above.
 constexpr int placesToRivals = 20, entriesOfRivals = 15;
 
 } // namespace
 
 Routine LobbyRace::SetUp() {
-    track->InitRace(RaceForChest::LoadRaceTrackDataFromLocalStorage());
-    racers = RaceForChest::LoadRacerDataFromLocalSorage().value_or(Racers());
+    auto record = RaceForChest::LoadRaceTrackDataFromLocalStorage();
+    auto racers = RaceForChest::LoadRacerDataFromLocalSorage().value_or(Racers());
+    RaceRules::TakeUp(record, racers, The<Clock>().UtcNow());
+    track->InitRace(record);
+    track->onNewRace.Add(*this, [this] { Follow(); });
 
-    const bool isMissed = HasRunOutOfTime();
-    if (isMissed) {
-        Log::Info("Remove");
-        LastFight::Forget();
-    }
-    if (FindIf(racers, &Racer::Data::HasFinished))
-        missedResult = RaceRules::FinishingOrder(racers);
-    const bool isOver = isMissed || racers.empty() || !missedResult.empty();
-    if (isOver) {
-        // Without a start date, the windows of its end were due when the player left: the next race is
-        // planned.
-        if (!track->data.startRaceStringDate.value_or("").empty())
-            track->SaveResultRace(racers);
+    if (racers.empty() || record.stage == RaceStage::Told) {
+        track->currentsRacerData = racers;
         co_await LoadNewRacer();
+        track->CreateRacerState(next);
+        track->InitNewRace();
+        co_return;
     }
     // The stored list knows nothing of a new name.
     if (auto* player = FindIf(racers, &Racer::Data::player))
         player->name = game->User->Profile().Name;
     track->CreateRacerState(racers);
-    if (isOver)
-        track->InitNewRace();
-
-    BookLastBattle();
-    track->onFinishRace.Add(*this, [this](const Racer::Data&) {
-        track->SaveResultRace(racers = track->currentsRacerData);
-        Log::Info(track->data.ToString());
+    if (HasRunOutOfTime()) {
+        Log::Info("Remove");
+        LastFight::Forget();
+        track->EndRace();
+    }
+    // A ship may have been on its way to the finish when the player left.
+    if (track->SaveResultRace(racers).stage == RaceStage::Sailing)
+        Follow();
+    else
         track->TaskCreatingNewRacers = StartTask(CallNextRace());
-    });
 }
 
-Routine LobbyRace::TellMissedResult() {
-    if (!missedResult.empty())
-        co_await track->ShowOrder(std::exchange(missedResult, {}));
+int LobbyRace::GoldInChest() {
+    return RemoteConfig::Bool("racetrack_bool") && RaceForChest::HasClosedChest() ? prize : 0;
 }
 
 bool LobbyRace::HasRunOutOfTime() const {
-    const auto* player = FindBy(racers, &Racer::Data::id, game->User->Profile().ID);
-    return player && player->position == 0 &&
-           (The<Clock>().UtcNow() - track->data.StartRaceDate()).TotalMinutes() >
-               track->data.durationLastRace;
+    const auto& race = track->data;
+    const auto* player = FindBy(track->currentsRacerData, &Racer::Data::id, game->User->Profile().ID);
+    return race.stage == RaceStage::Sailing && player && player->position == 0 &&
+           (The<Clock>().UtcNow() - race.StartRaceDate()).TotalMinutes() > race.durationLastRace;
+}
+
+// A battle that was fought after the end of a race waits for the next one.
+void LobbyRace::Follow() {
+    BookLastBattle();
+    track->onFinishRace.Add(*this, [this](const Racer::Data&) {
+        Log::Info(track->SaveResultRace(track->currentsRacerData).ToString());
+        track->TaskCreatingNewRacers = StartTask(CallNextRace());
+    });
 }
 
 // The key goes, and step and prize are stored, in one frame: leaving neither loses the one nor repeats the
@@ -76,12 +82,17 @@ void LobbyRace::BookLastBattle() {
         track->PlayerDefeat(battle->duration);
     } else if (track->PlayerWin(battle->duration).HasFinished()) {
         me.AddGold(prize);
-        prizeInChest = prize;
         ++me.Stats.CountWinRace;
+        track->SaveResultRace(track->currentsRacerData);
     }
     track->SaveRaceData();
     if (const auto local = Ref<IServerAPI>(game->Server).As<FakeServerAPI>())
         local->Save();
+}
+
+Routine LobbyRace::CallNextRace() {
+    co_await LoadNewRacer();
+    track->Recreate(next, game->User->Profile().Stats.CountWinRace, [] { Log::Info("New Race"); });
 }
 
 Routine LobbyRace::LoadNewRacer() {
@@ -95,18 +106,10 @@ Routine LobbyRace::LoadNewRacer() {
 
     const auto& me = game->User->Profile();
     std::erase_if(entries, [&](const FlagStats& entry) {
-        return entry.IDUser == me.ID || FindBy(racers, &Racer::Data::id, entry.IDUser);
+        return entry.IDUser == me.ID || FindBy(track->currentsRacerData, &Racer::Data::id, entry.IDUser);
     });
     entries.push_back({.IDUser = me.ID, .NameUser = me.Name});
-    racers = RaceForChest::CreateRacerFromLeaderboadRow(me.ID, entries, RaceRules::mostRacers);
-}
-
-Routine LobbyRace::CallNextRace() {
-    co_await LoadNewRacer();
-    track->Recreate(racers, game->User->Profile().Stats.CountWinRace, [track = track] {
-        Log::Info("New Race");
-        track->InitNewRace();
-    });
+    next = RaceForChest::CreateRacerFromLeaderboadRow(me.ID, entries, RaceRules::mostRacers);
 }
 
 } // namespace Tessaron

@@ -12,33 +12,30 @@ class RaceForChest;
 /// battle, and pays the prize.
 class LobbyRace : public Tracked {
 public:
-    static constexpr int prize = 1000;
-
     /// `currentPosition` is the player's place on the leaderboard.
     LobbyRace(Ref<Game> game, Ref<RaceForChest> track, int currentPosition)
         : game(std::move(game)), track(std::move(track)), currentPosition(currentPosition) {}
 
-    /// Goes on with the stored race or begins a new one, and from then on begins the next when that is won.
+    /// Goes on with the stored race wherever that stands, or begins a new one.
     Routine SetUp();
-    /// Tells the result of a race whose end the player has left behind.
-    Routine TellMissedResult();
 
-    /// Gold that is booked, but still lies in a closed chest.
-    int prizeInChest = 0;
+    /// Gold that the record holds, but that still lies in the closed chest.
+    static int GoldInChest();
 
 private:
-    /// Replaces `racers` by the player and rivals who were not among them.
-    Routine LoadNewRacer();
     bool HasRunOutOfTime() const;
+    /// Books the last battle in the race that is on, and waits for its finish.
+    void Follow();
     void BookLastBattle();
+    /// From the finish to the next start.
     Routine CallNextRace();
+    /// Fills `next` with the player and rivals who are not in the present race.
+    Routine LoadNewRacer();
 
     Ref<Game> game;
     Ref<RaceForChest> track;
     int currentPosition;
-    Racers racers;
-    /// In the order in which they finished.
-    Racers missedResult;
+    Racers next;
 };
 
 } // namespace Tessaron

@@ -88,15 +88,13 @@ Routine SeaVisit::Load() {
     if (const auto track = firstPage->RaceTrack()) {
         // It waits for no hint: some stand until the next fight, which would lead past the result.
         track->isWatched = [this] {
-            return tabs && tabs->OpenLeaderboad()->IsOn() && !firstPage->Leaderboard().Root()->ActiveSelf() &&
+            return isInSight && tabs->OpenLeaderboad()->IsOn() && !attack->IsUnderWay() &&
+                   !firstPage->Leaderboard().Root()->ActiveSelf() &&
                    !(game->Shop->render && game->Shop->render->IsOpen());
         };
         race = Make<LobbyRace>(game, track, standings->playerRow.position);
         co_await race->SetUp();
-        track->onChestTaken.Add(*this, [this] {
-            bar->untakenGold = 0;
-            bar->ShowGain(Me().MoneyPoint);
-        });
+        track->onChestTaken.Add(*this, [this] { bar->ShowGain(Me().MoneyPoint); });
     }
     ShowTopBar();
     PutUpTabs();
@@ -122,9 +120,9 @@ Routine SeaVisit::Load() {
     co_await GameSeconds(0.5);
     if (wayToNextItem)
         wayToNextItem->Close();
+    isInSight = true;
     co_await GameSeconds(0.1);
     CloseLoadingScreens(*game);
-    isInSight = true;
 
     co_await GameSeconds(1);
     wayToNextItem =
@@ -135,10 +133,6 @@ Routine SeaVisit::Load() {
     LobbySteps::ShowTips(*this, Me().Stats, firstPage->StartFight(), *tabs->OpenBaza());
     Log::ShowScreen("lobby_opened");
 
-    if (WonLastFight()) {
-        review = Make<Review>(game->Store->Screen("Review"));
-        review->ScoreUser(Me().Experience);
-    }
     startingRace = StartTask(StartRace());
 }
 
@@ -175,7 +169,6 @@ void SeaVisit::ShowTopBar() {
     bar->Show();
     bar->UpdateSibling(0);
     bar->SetFlags(Me().Experience, false);
-    bar->untakenGold = race ? race->prizeInChest : 0;
     bar->SetGold(Me().MoneyPoint, false);
     Me().Stats.FightsWin >= winsForShop ? bar->ShowTopUpGold() : bar->HideTopUpGold();
     Log::Info("ResourceInfo_FinishedLoad_ResourceInfo");
@@ -245,12 +238,17 @@ void SeaVisit::OnTabChanged() {
     ships->SetInView(tabs->OpenShipUpgrader()->IsOn());
 }
 
-// A ship that reaches the finish opens the windows of the race, which would lie on the question for a rating.
+// The windows of a race and the question for a rating would lie on each other. Those of a race that ended
+// while the player was away are up already, and any others come when the ships have set out.
 Routine SeaVisit::StartRace() {
-    co_await Until([this] { return !review || !review->IsAsking(); });
-    if (race)
-        co_await race->TellMissedResult();
-    if (const auto track = firstPage->RaceTrack())
+    const auto track = firstPage->RaceTrack();
+    co_await Until([track] { return !track || !track->IsRecreating(); });
+    if (WonLastFight()) {
+        review = Make<Review>(game->Store->Screen("Review"));
+        review->ScoreUser(Me().Experience);
+        co_await Until([this] { return !review->IsAsking(); });
+    }
+    if (track)
         track->StartUpdateSim();
 }
 

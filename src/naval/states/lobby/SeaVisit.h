@@ -78,7 +78,7 @@ private:
     Owned<ChangeNicknameRender> naming;
     Event<> onIslandLoaded;
     Task startingRace;
-    /// The loading screens have closed.
+    /// The loading screens are about to close. What opens now is there before the player can tap anything.
     bool isInSight = false;
     const Task loading;
 };

@@ -57,6 +57,10 @@ void ShipPartActions::Refresh() {
         page->UpgradeSlots(ship, game->Store->ModeData().ships);
 }
 
+int ShipPartActions::Purse() const {
+    return bar->Purse(Me().MoneyPoint);
+}
+
 void ShipPartActions::Install(const Rank& next, int diffPrice, const std::string& currency) {
     const auto kind = Strings::ToLower(next.kind);
     PartShipUtils::Instance().UpRank(Me().Fleet.units.Find(kind), next.tag);

@@ -7,6 +7,7 @@
 #include "naval/meta/GameSettingsRender.h"
 #include "naval/states/StateLoadGame.h"
 #include "naval/states/frame/TopMenuRender.h"
+#include "naval/states/lobby/LobbyRace.h"
 #include "naval/states/lobby/SeaVisit.h"
 #include "player/server/IServerAPI.h"
 #include "screens/loading/LoadTipUI.h"
@@ -33,7 +34,6 @@ void StateLobby::EndVisit() {
     topMenuResource->Hide();
     topMenuResource->StopFlights();
     visit.reset();
-    topMenuResource->untakenGold = 0;
     Screen::DestroyLeft();
 }
 
@@ -54,6 +54,7 @@ void StateLobby::GoToChangeUser() {
 
 void StateLobby::MakeTopBar() {
     topMenuResource = Make<TopMenuRender>(game->Store->Screen("ResourceInfo"));
+    topMenuResource->untakenGold = LobbyRace::GoldInChest;
     // The bar also serves the battle, which has no pages that the settings could act on.
     topMenuResource->onSettings.Add(*this, [this](bool on) { ShowSettings(on && visit); });
 

@@ -133,6 +133,8 @@ TEST_CASE("the last step of a race and its prize are stored at once, and paid on
     game.Reopen();
     CHECK(game.Me().MoneyPoint == 1600);
     CHECK(game.Me().Stats.CountWinRace == 1);
+    game.Press("Take");
+    game.Press("Continue");
     CHECK(OwnRacer(game).position == 0);
     CHECK(FieldOf(game).size() == 5);
     CHECK(!FindBy(FieldOf(game), &Racer::Data::id, rival));
@@ -361,6 +363,25 @@ TEST_CASE("the chest that the player has won waits until he sees the race, and i
     CHECK_FALSE_MESSAGE(game.Until(canGoOn, 0.3), "a second tap would close the next window unread");
     CHECK(game.Until(canGoOn));
     CHECK(game.Until([&] { return game.Shows("1600"); }));
+}
+
+TEST_CASE("the gold that lies in the closed chest buys nothing") {
+    NavalGame game;
+    game.Enter();
+    ReturnWithLastStep(game);
+    game.FinishLoading();
+    game.Me().FindPart("attack")->Count = 5;
+    game.Press("Ships");
+    for (int part = 0; part < 2; ++part)
+        game.Press("attack");
+    for (const int rank : {0, 1}) {
+        game.Me().MoneyPoint = 1399 + rank; // The rank costs 400.
+        game.Press("Buy");
+        game.Frames(3);
+        CHECK(game.Me().Fleet.units.Find("shun")->attackSide->currentRank == rank);
+        if (rank == 0)
+            game.Press("Close");
+    }
 }
 
 TEST_CASE("the chest of a race waits until the question for a rating is answered") {

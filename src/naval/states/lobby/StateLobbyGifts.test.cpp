@@ -48,6 +48,8 @@ TEST_CASE("a race whose time is over before the player has moved is dropped, and
                                 ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .duration = 60}));
         game.Reload();
         game.FinishLoading();
+        if (!inTime)
+            game.Press("Continue");
         const auto& field = game.Lobby().FirstPage()->RaceTrack()->currentsRacerData;
         CHECK(FindIf(field, &Racer::Data::player)->position == (inTime ? 1 : 0));
     }
