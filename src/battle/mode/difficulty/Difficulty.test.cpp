@@ -2,6 +2,7 @@
 #include "battle/mode/difficulty/SidePreparation.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/mode/difficulty/Waves.h"
+#include "battle/mode/state/BattleCircle.h"
 #include "platform/storage/Settings.h"
 #include "player/GameData.h"
 #include "player/cards/GachaUser.h"
@@ -66,6 +67,22 @@ TEST_CASE("the enemy gathers by the stored level and the player's pace, unless t
     The<Settings>().SetFloat("SpeedCollectResourceLastFight", 5);
     CHECK(StoredDifficulty::TakeEnemyInterval() == 5);
     CHECK(StoredDifficulty::TakeEnemyInterval() == 2);
+}
+
+TEST_CASE("the enemy grows weaker with each defeat in a row, until the next win") {
+    TestBattle game;
+    game.data.modePlay = ModePlay::PvE;
+    game.setup.stats.FightsWin = 10;
+    const auto speedAfter = [&](Verdict verdict) {
+        BattleCircle::Record(verdict, 0);
+        return MilitiaOf(SidePreparation::ForEnemy(game.data, game.setup)).engineData.speedMove;
+    };
+    const float speed = speedAfter(Verdict::WIN);
+    CHECK(speedAfter(Verdict::FAIL) == speed);
+    const float second = speedAfter(Verdict::DRAW), third = speedAfter(Verdict::FAIL);
+    CHECK(second < speed);
+    CHECK(third < second);
+    CHECK(speedAfter(Verdict::WIN) == speed);
 }
 
 TEST_CASE("a hero at work fights for the enemy only and stays at work; one sent to battle fights") {

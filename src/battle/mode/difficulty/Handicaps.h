@@ -24,7 +24,7 @@ struct Handicap {
         }
     };
 
-    /// The lessons, numbers of wins or levels that it is for.
+    /// The lessons, numbers of wins, levels or defeats in a row that it is for.
     int from = 0, to = 0;
     OrderedMap<std::string, Factors> troops;
     Factors allTroops; ///< For those that `troops` does not name.
@@ -41,8 +41,8 @@ struct Handicap {
 struct Handicaps {
     using Rows = std::vector<Handicap>;
 
-    Rows playerByLesson, enemyByLesson, enemyByWins, enemyByLevel;
-    FIELDS(playerByLesson, enemyByLesson, enemyByWins, enemyByLevel)
+    Rows playerByLesson, enemyByLesson, enemyByWins, enemyByLevel, enemyByDefeats;
+    FIELDS(playerByLesson, enemyByLesson, enemyByWins, enemyByLevel, enemyByDefeats)
 
     /// Null where none is for that number.
     static const Handicap* Find(const Rows& rows, int number);

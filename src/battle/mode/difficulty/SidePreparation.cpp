@@ -5,6 +5,7 @@
 #include "battle/mode/BattleTroopsModeData.h"
 #include "battle/mode/difficulty/Handicaps.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
+#include "battle/mode/state/BattleCircle.h"
 #include "battle/sides/RandomElements.h"
 #include "engine/data/DataTable.h"
 #include "platform/Console.h"
@@ -107,6 +108,7 @@ OrvikBattlePlayerData SidePreparation::ForEnemy(const BattleTroopsModeData& data
         const int level = StoredDifficulty::EnemyLevel();
         side.collectPeople.precent01CollectPeople = CollectFactor(level);
         Apply(handicaps->enemyByLevel, level, data.troops, side);
+        Apply(handicaps->enemyByDefeats, BattleCircle::DefeatsInARow(), data.troops, side);
     }
     return side;
 }

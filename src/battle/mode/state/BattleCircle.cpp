@@ -33,9 +33,13 @@ int AgedStep(int step) {
     return days > daysToForget ? 0 : days > 0 ? std::max(step - 1, 0) : step;
 }
 
+int DefeatsInARow() {
+    return The<Settings>().GetInt(defeatsKey);
+}
+
 void Record(Verdict verdict, int stepAfterWin) {
     auto& settings = The<Settings>();
-    settings.SetInt(defeatsKey, verdict == Verdict::WIN ? 0 : settings.GetInt(defeatsKey) + 1);
+    settings.SetInt(defeatsKey, verdict == Verdict::WIN ? 0 : DefeatsInARow() + 1);
     if (verdict == Verdict::WIN)
         settings.SetInt(stepKey, stepAfterWin);
     else if (verdict != Verdict::DRAW)

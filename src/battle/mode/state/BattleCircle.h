@@ -11,6 +11,9 @@ int StoredStep(int whereAbsent);
 /// that he fights now.
 int AgedStep(int step);
 
+/// Draws count as defeats.
+int DefeatsInARow();
+
 /// After a win the step is `stepAfterWin`. A defeat lowers it by two, and from eight on to six.
 void Record(Verdict verdict, int stepAfterWin);
 
