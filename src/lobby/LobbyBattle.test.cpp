@@ -53,6 +53,23 @@ TEST_CASE("a beaten cell gets no reinforcements while the windows on the way bac
     CHECK(game.Cell(5).owner == HexOwner::Blue);
 }
 
+TEST_CASE("where the player was beaten stay no more soldiers than he can still send") {
+    const struct {
+        int garrison, stay;
+    } rows[] = {{30, 7}, {8, 8}};
+    for (const auto& row : rows) {
+        LobbyGame game(LobbyGame::Seasoned);
+        game.Cell(0).armyState->currentSize = 20;
+        game.Cell(5).armyState->currentSize = row.garrison;
+        game.DragArmy(0, 5);
+        game.Press("Fight");
+        game.Fight(Verdict::FAIL);
+        game.Return();
+        game.FinishLoading();
+        CHECK(game.Cell(5).Soldiers() == row.stay);
+    }
+}
+
 TEST_CASE("a player without soldiers may fight, and two fights open the village") {
     LobbyGame game;
     game.Press("Skip");

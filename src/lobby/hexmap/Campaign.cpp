@@ -122,7 +122,24 @@ void Campaign::Count(const HexBattle& battle) {
     ++stats.HexMapBattle;
     stats.HexMapWinBattle += battle.outcome == BattleOutcome::Victory;
     stats.HexMapFailBattle += battle.outcome == BattleOutcome::Defeat;
+    if (battle.outcome != BattleOutcome::Victory)
+        LowerGarrison(battle);
     Save();
+}
+
+// A victory costs the defenders only as many as the player brings, so who has lost his army at a strong cell
+// would have to win there again and again.
+void Campaign::LowerGarrison(const HexBattle& battle) {
+    int most = 0;
+    for (const auto& cell : Map()->currentHexMapState->hexCells)
+        if (cell->owner == HexOwner::Blue)
+            most += std::max(cell->Soldiers() - 1, 0);
+    const auto garrison = Map()->FindCellStateById(battle.defenderCellId);
+    const int surplus = garrison->Soldiers() - std::max(most, 1);
+    if (garrison->owner != HexOwner::Red || surplus <= 0)
+        return;
+    ArmyLogic(*garrison).ApplyDamage(surplus);
+    Map()->mapRender->RefreshCell(garrison->cellId);
 }
 
 void Campaign::TakeIn(int recruits) {

@@ -52,6 +52,8 @@ private:
     void Listen(HexMapManager& map);
     void OnTimeUp(const Battle& battle);
     void Count(const HexBattle& battle);
+    /// Where the player was beaten stay no more soldiers than he can still send.
+    void LowerGarrison(const HexBattle& battle);
     void CountArmy() const;
     void WriteMap() const;
 
