@@ -48,15 +48,16 @@ TEST_CASE_FIXTURE(MapGame, "the scripted player scrolls an army out from under t
     }
 }
 
-TEST_CASE("who looks at the armies goes round one that is stronger, and waits where all are") {
+TEST_CASE("who looks at the armies stakes two thirds of his own on a bonus, and attacks nobody stronger") {
     const struct {
-        int strongholds;
+        int garrison;
+        std::vector<int> cells;
         std::string heedless, watchful;
-    } rows[] = {{0, "0-5", "0-5"}, {1, "0-5", "0-4"}, {3, "0-5", ""}};
+    } rows[] = {{12, {5}, "0-5", "0-5"}, {13, {5}, "0-5", "0-4"}, {21, {5, 7, 8}, "0-5", ""}};
     for (const auto& row : rows) {
-        std::vector<MapGame::Garrison> armies{{4, HexOwner::Blue, 1}, {5, HexOwner::Red, 20}};
-        for (const int id : std::vector{5, 7, 8} | std::views::take(row.strongholds))
-            armies.push_back({id, HexOwner::Red, 21});
+        std::vector<MapGame::Garrison> armies{{4, HexOwner::Blue, 1}};
+        for (const int id : row.cells)
+            armies.push_back({id, HexOwner::Red, row.garrison});
         const MapGame game(armies);
         const auto next = [&](bool looksAtArmies) {
             const auto move = MapPlayer::NextMove(*game.map, looksAtArmies);

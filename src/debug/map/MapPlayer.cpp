@@ -98,7 +98,7 @@ CellViews NextWay(const HexMapManager& map, bool looksAtArmies) {
     if (!mainArmy)
         return {};
     const int mostEnemies = looksAtArmies ? Following(map, *mainArmy) : std::numeric_limits<int>::max();
-    const auto way = WayToAGoal(map.Cells(), mainArmy, Obstacles(map), mostEnemies);
+    const auto way = WayToAGoal(map.Cells(), mainArmy, Obstacles(map), mostEnemies / 3 * 2);
     return way.empty() ? WayToAGoal(map.Cells(), mainArmy, RedTowns(map), mostEnemies) : way;
 }
 

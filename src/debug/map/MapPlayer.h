@@ -16,7 +16,8 @@ struct Move {
 };
 
 /// A free bonus comes first; then every army that can is brought to the front; then the front attacks. Who
-/// looks at the numbers beside the armies attacks nobody stronger, and leaves a bonus that is too well kept.
+/// looks at the numbers beside the armies attacks nobody stronger, and stakes two thirds of his soldiers on a
+/// bonus at most.
 /// Nothing while the army that is needed is busy or too small, and once the town is taken.
 std::optional<Move> NextMove(const HexMapManager& map, bool looksAtArmies = false);
 /// Whether an army of his fights or marches, so that he has only to wait for it.
