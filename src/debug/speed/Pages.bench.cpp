@@ -158,10 +158,8 @@ BENCHMARK_CAPTURE(LobbyPage, map, "Map")->Apply(TimedPictures::ForTwoSeconds);
 BENCHMARK_CAPTURE(LobbyPage, village, "Base")->Apply(TimedPictures::ForTwoSeconds);
 BENCHMARK_CAPTURE(LobbyPage, troops, "Troops")->Apply(TimedPictures::ForTwoSeconds);
 BENCHMARK_CAPTURE(BattlePage, meadow, "battlefield")->Apply(TimedPictures::ForTwoSeconds);
-BENCHMARK_CAPTURE(BattlePage, autumn, "battlefield/autumn")->Apply(TimedPictures::ForTwoSeconds);
-BENCHMARK_CAPTURE(BattlePage, snow, "battlefield/snow")->Apply(TimedPictures::ForTwoSeconds);
+// Of all lands its trees have the most triangles.
 BENCHMARK_CAPTURE(BattlePage, desert, "battlefield/desert")->Apply(TimedPictures::ForTwoSeconds);
-BENCHMARK_CAPTURE(BattlePage, heath, "battlefield/heath")->Apply(TimedPictures::ForTwoSeconds);
 BENCHMARK(SeaBattlePage)->Apply(TimedPictures::ForTwoSeconds);
 BENCHMARK(SecondStartToTheMap)->Iterations(1)->Unit(benchmark::kSecond);
 BENCHMARK(MemoryAfterFiftyBattles)->Iterations(50)->Unit(benchmark::kSecond);
