@@ -20,6 +20,7 @@
 #include "lobby/unlocks/NewItemWindows.h"
 #include "lobby/unlocks/UnlockNotices.h"
 #include "player/GameData.h"
+#include "player/WallKind.h"
 #include "player/local/FakeServerAPI.h"
 #include "screens/loading/LoadTipUI.h"
 #include "screens/tabs/DownMenuUI.h"
@@ -192,7 +193,7 @@ Routine LobbyVisit::ShowUnlockItem() {
     auto due = ItemsOf(game->Store.As<OrvikStore>()->colonyUpgradeData->wallUpgrades);
     std::erase_if(due, [this](const auto& item) { return item.unlockScore > Me().Experience; });
     for (const auto& item : UnlockNotices::TakeUnannounced(due)) {
-        const bool isWall = Strings::Contains(Strings::ToLower(item.idItem), "wall");
+        const bool isWall = WallKind::Find(item.idItem) != nullptr;
         newWalls->Add({game->Store->Screen(isWall ? "NewBuilding" : "NewCannon"), item.idItem, isWall});
     }
     co_await newWalls->WaitUntilDone();

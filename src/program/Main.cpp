@@ -2,6 +2,7 @@
 #include "engine/MachineServices.h"
 #include "engine/core/Globals.h"
 #include "engine/data/DataCheck.h"
+#include "engine/scene/TemplateReader.h"
 #include "platform/Console.h"
 #include "platform/storage/MemoryFiles.h"
 #include "program/Program.h"
@@ -10,11 +11,13 @@
 
 namespace {
 
-void Check() {
+void Check(const std::optional<std::string>& scene) {
     const Engine engine(1);
     Provide<Files, MemoryFiles>();
     ProvideRecordingServices();
     ProvideNullDevices();
+    if (scene)
+        TemplateReader::Read("scenes/" + *scene + ".json");
     const auto faults = CheckData();
     for (const auto& fault : faults)
         Console::Error("{}", fault);
@@ -44,7 +47,7 @@ int main(int count, char** words) {
         if (arguments.help)
             fmt::print("{}", Arguments::usage);
         else if (arguments.check)
-            Check();
+            Check(arguments.scene);
         else
             Program::Launch(arguments);
     } catch (const std::exception& error) {

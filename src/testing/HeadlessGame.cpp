@@ -12,13 +12,14 @@ HeadlessGame::HeadlessGame(uint64_t seed) : seed(seed) {
 void HeadlessGame::Restart(const std::function<void()>& whileOff) {
     const Clock before = The<Clock>();
     engine.reset();
+    The<Clock>() = before;
     if (whileOff)
         whileOff();
     ++seed;
-    Start(before);
+    Start(The<Clock>());
 }
 
-void HeadlessGame::Start(const Clock& before) {
+void HeadlessGame::Start(Clock before) {
     engine.emplace(seed);
     The<Clock>().utcOffset = before.utcOffset;
     The<Clock>().SetUtc(before.UtcNow());

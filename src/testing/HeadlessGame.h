@@ -30,6 +30,7 @@ public:
     explicit HeadlessGame(uint64_t seed = 1);
 
     /// Ends the engine and starts an empty one with the next seed, on the same files, calendar and `Data`.
+    /// `whileOff` may change the files and set the calendar.
     void Restart(const std::function<void()>& whileOff = {});
 
     void Frames(int count = 1);
@@ -58,7 +59,7 @@ public:
     void Key(KeyCode key);
 
 private:
-    void Start(const Clock& before);
+    void Start(Clock before);
 
     uint64_t seed;
     std::map<std::string, std::string> overlay;

@@ -37,9 +37,13 @@ public:
         manager->Show();
         Frames();
     }
-    /// The same for a village that was saved with that text.
-    void OpenSaved(const std::string& text) {
-        The<Files>().Write(saveFile, text);
+    /// The same for a village that was saved with these members. It has houses in any case, for without them
+    /// a save counts as damaged.
+    void OpenSaved(const std::string& members) {
+        auto save = Json::Parse(members);
+        if (!save.Find("houses"))
+            save.Set("houses", Json::List()).Append({});
+        The<Files>().Write(saveFile, save.Write());
         Open();
     }
     /// Leaves the village, and opens it anew after that time.

@@ -41,6 +41,8 @@ namespace {
 
 constexpr double longestDependencyCheck = 10;
 constexpr double secondsToSaveAgain = 5;
+/// On a disk that is nearly full, the small files are saved and the next large one is not.
+constexpr double secondsToTrustSaving = 30;
 
 struct DebugMode {
     bool on = false;
@@ -101,11 +103,21 @@ Routine StartGame::WatchSaving() {
     for (;;) {
         co_await Until([] { return The<Files>().IsFailing(); });
         tell("screens/SavingFails");
-        while (The<Files>().IsFailing()) {
-            co_await RealSeconds(secondsToSaveAgain);
+        co_await UntilSavingLasts();
+        tell("screens/SavingWorks");
+    }
+}
+
+Routine StartGame::UntilSavingLasts() {
+    double failedAt = The<Clock>().RealTime(), triedAt = failedAt;
+    for (double now = failedAt; now < failedAt + secondsToTrustSaving; now = The<Clock>().RealTime()) {
+        if (The<Files>().IsFailing())
+            failedAt = now;
+        if (now >= triedAt + secondsToSaveAgain) {
+            triedAt = now;
             The<Files>().Retry();
         }
-        tell("screens/SavingWorks");
+        co_await NextFrame();
     }
 }
 

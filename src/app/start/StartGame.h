@@ -67,8 +67,10 @@ private:
     void SetUpRemoteConfig();
     void StartFromWeb(const std::string& json);
     void WatchBackKey() const;
-    /// Tells the player when nothing can be saved, tries again, and tells when it works.
+    /// Tells the player when nothing can be saved, and when it works again.
     Routine WatchSaving();
+    /// Tries again, until it has worked for a while.
+    Routine UntilSavingLasts();
     void OnPause(bool paused);
 
     void AnswerMessages();

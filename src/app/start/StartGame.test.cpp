@@ -229,9 +229,16 @@ TEST_CASE("a player is told once that nothing is saved, and again when it works"
             game.Press("Ok");
         game.Seconds(2);
     }
+    // A disk that is nearly full takes some of the files, and then fails again.
+    for (int gold = 3; gold < 9; ++gold) {
+        game.disk->readOnly = !game.disk->readOnly;
+        game.Me().MoneyPoint = gold;
+        Save(game);
+        game.Seconds(10);
+        CHECK_FALSE((game.Shows("Not saved!") || game.Shows("Saved again!")));
+    }
     CHECK(TakeErrors("Read-only file system") > 0);
-
     game.disk->readOnly = false;
-    game.Seconds(11); // Also when nothing else is saved in the meantime.
+    game.Seconds(36); // Also when nothing else is saved in the meantime.
     CHECK(game.Shows("Saved again!"));
 }

@@ -21,6 +21,10 @@ std::string EnumNames::Name(int value) const {
     return std::to_string(value);
 }
 
+bool EnumNames::Has(int64_t value) const {
+    return std::ranges::any_of(names, [value](const auto& known) { return known.first == value; });
+}
+
 std::optional<int> EnumNames::Value(std::string_view name) const {
     const auto plain = Strings::Replace(name, "-", "");
     for (const auto& [value, known] : names)

@@ -17,6 +17,7 @@ public:
 
     /// The number as text where it has no name.
     std::string Name(int value) const;
+    bool Has(int64_t value) const;
     /// Neither case nor hyphens count: "top-right" finds `TopRight`.
     std::optional<int> Value(std::string_view name) const;
     std::string All() const;

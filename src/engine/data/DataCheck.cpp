@@ -2,6 +2,7 @@
 
 #include "engine/core/Strings.h"
 #include "engine/data/DataFolder.h"
+#include "engine/data/KnownFaults.h"
 
 #include <algorithm>
 
@@ -54,6 +55,7 @@ void CheckFile(const std::string& path, const std::function<void()>& check) {
 }
 
 std::vector<std::string> CheckData() {
+    The<KnownFaults>() = {.checking = true};
     std::vector<std::string> faults;
     for (const auto& path : The<DataFolder>().List()) {
         try {
@@ -67,5 +69,6 @@ std::vector<std::string> CheckData() {
             }
         }
     }
+    The<KnownFaults>() = {};
     return faults;
 }

@@ -50,8 +50,8 @@ TEST_CASE("reading a save passes over the unknown and keeps defaults, but refuse
     CHECK(profile->stacks.at(0).ID == "a");
     CHECK(profile->best->Count == 4);
 
-    for (const auto* text :
-         {"", "null", "[]", "{", R"({"Count":"many"})", R"({"Count":1e12})", R"({"stacks":3})"})
+    for (const auto* text : {"", "null", "[]", "{", R"({"Count":"many"})", R"({"Count":1e12})",
+                             R"({"stacks":3})", R"({"mood":2})", R"({"mood":259})"})
         CHECK_FALSE(FromJson<Profile>(text));
 }
 

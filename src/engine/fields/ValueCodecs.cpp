@@ -120,8 +120,13 @@ template struct FieldCodec<Quat>;
 template struct FieldCodec<Color>;
 template struct FieldCodec<DateTime>;
 
-int ReadEnumName(const EnumNames& names, const Json& json) {
-    if (const auto value = names.Value(json.AsText()))
-        return *value;
+int ReadEnum(const EnumNames& names, const Json& json, bool (*isAdded)(int)) {
+    if (json.IsText()) {
+        if (const auto value = names.Value(json.AsText()))
+            return *value;
+    } else if (const auto number = json.AsInteger();
+               names.Has(number) || (isAdded && std::in_range<int>(number) && isAdded(int(number)))) {
+        return int(number);
+    }
     throw JsonError(fmt::format("expected one of {}, found {}", names.All(), json.Write()));
 }

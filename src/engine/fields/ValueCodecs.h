@@ -33,13 +33,18 @@ struct FieldCodec<T> {
     static Json Write(T value, Dialect) { return static_cast<int64_t>(value); }
 };
 
-int ReadEnumName(const EnumNames& names, const Json& json);
+/// Takes a name, or a number that has one or that `isAdded` knows.
+int ReadEnum(const EnumNames& names, const Json& json, bool (*isAdded)(int));
 
+/// Where data adds values to an enumeration, a function `IsAddedByData(T)` beside it tells which they are.
 template <class T>
     requires std::is_enum_v<T>
 struct FieldCodec<T> {
     static void Read(T& value, const Json& json, FieldReader&) {
-        value = static_cast<T>(json.IsText() ? ReadEnumName(EnumNames::Of<T>(), json) : json.AsInteger());
+        bool (*isAdded)(int) = nullptr;
+        if constexpr (requires { IsAddedByData(value); })
+            isAdded = [](int number) { return IsAddedByData(static_cast<T>(number)); };
+        value = static_cast<T>(ReadEnum(EnumNames::Of<T>(), json, isAdded));
     }
     static Json Write(T value, Dialect dialect) {
         return dialect == Dialect::Data ? Json(EnumName(value)) : Json(static_cast<int64_t>(value));

@@ -64,6 +64,9 @@ const Model& Models::Get(const std::string& name) {
     } catch (const ModelError& error) {
         entry.building = false;
         throw ModelError(fmt::format("data/{}: {}: {}", entry.file, name, error.what()));
+    } catch (...) { // such as a fault in the palette
+        entry.building = false;
+        throw;
     }
     return *entry.model;
 }

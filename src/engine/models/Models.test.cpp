@@ -97,6 +97,13 @@ TEST_CASE("a faulty recipe is refused with its file, its name and the part") {
                              ("data/models/sample.json: sample: " + std::string(fault)).c_str(), ModelError);
 }
 
+TEST_CASE("a fault in the palette is named by every model, and not taken for one of theirs") {
+    HeadlessGame game;
+    game.Data("models/palette.json", "{");
+    for (int i = 0; i < 2; ++i)
+        CHECK_THROWS_WITH(The<Models>().Get("fir"), doctest::Contains("data/models/palette.json"));
+}
+
 TEST_CASE("a concave polygon is cut into triangles that all lie inside it") {
     const std::vector<Vec3> comb{{0, 0, 0}, {0, 0, 3}, {1, 0, 3}, {1, 0, 1},
                                  {2, 0, 1}, {2, 0, 3}, {3, 0, 3}, {3, 0, 0}};

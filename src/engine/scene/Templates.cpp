@@ -1,7 +1,9 @@
 #include "engine/scene/Templates.h"
 
+#include "engine/core/Strings.h"
 #include "engine/data/DataCheck.h"
 #include "engine/data/DataFolder.h"
+#include "engine/data/KnownFaults.h"
 #include "engine/scene/Cloner.h"
 #include "engine/scene/TemplateReader.h"
 
@@ -39,14 +41,20 @@ Ref<Node> Templates::Get(const std::string& name) {
     if (std::ranges::find(beingRead, name) != beingRead.end())
         throw DataError("the template \"" + name + "\" needs itself");
 
+    auto& faults = The<KnownFaults>();
+    if (const auto known = faults.first.find(file); known != faults.first.end())
+        throw DataError(known->second);
+
     const NumberedApart apart;
     beingRead.push_back(name);
     try {
         auto tree = TemplateReader::Read(file);
         beingRead.pop_back();
         return loaded[name] = std::move(tree);
-    } catch (...) {
+    } catch (const std::exception& error) {
         beingRead.pop_back();
+        if (faults.checking)
+            faults.first[file] = Strings::Split(error.what(), '\n').front();
         throw;
     }
 }

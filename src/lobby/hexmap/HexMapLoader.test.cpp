@@ -12,9 +12,11 @@ TEST_CASE("a save that cannot be used is told in one line and kept aside") {
     MapGame game;
     auto tooLarge = *game.map->currentHexMapState;
     tooLarge.hexCells.push_back(tooLarge.hexCells[0]);
-    for (const auto& text :
-         std::vector<std::string>{"{broken", "null", R"({"hexCells":null})", R"({"hexCells":[null]})",
-                                  R"({"ongoingBattles":null})", tooLarge.ToJson()}) {
+    const auto foreignOwner =
+        Strings::Replace(game.map->currentHexMapState->ToJson(), R"("owner":1)", R"("owner":5)");
+    for (const auto& text : std::vector<std::string>{foreignOwner, "{}", R"({"hexCelms":[{}]})", "{broken",
+                                                     "null", R"({"hexCells":null})", R"({"hexCells":[null]})",
+                                                     R"({"ongoingBattles":null})", tooLarge.ToJson()}) {
         auto& files = The<Files>();
         files.DeleteAll("map_");
         files.Write("map_1_v1_U.info", text);

@@ -20,6 +20,8 @@ std::shared_ptr<HexMapState> HexMapState::FromJson(std::string_view text) {
     auto state = std::make_shared<HexMapState>();
     FieldReader reader;
     FieldCodec<HexMapState>::Read(*state, json, reader);
+    if (state->hexCells.empty())
+        throw JsonError("it has no cells");
     return state;
 }
 

@@ -12,7 +12,8 @@ struct HexMapState {
     FIELDS(hexCells, ongoingBattles)
 
     std::string ToJson() const;
-    /// Throws `JsonError` for a broken text, and for one in which a list, a cell or a battle is null.
+    /// Throws `JsonError` for a broken text, for one in which a list, a cell or a battle is null, and for one
+    /// without cells.
     static std::shared_ptr<HexMapState> FromJson(std::string_view text);
 
     /// The soldiers on all cells of that owner.

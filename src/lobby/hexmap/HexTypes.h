@@ -30,6 +30,11 @@ inline const TroopRecord* TroopOf(HexBonusType bonus) {
     });
 }
 
+/// For reading: the kinds of troops that came after the first six.
+inline bool IsAddedByData(HexBonusType bonus) {
+    return TroopOf(bonus) != nullptr;
+}
+
 /// The distance between the middles of two cells that share an edge.
 inline constexpr float cellSpacing = 10;
 

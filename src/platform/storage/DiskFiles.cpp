@@ -6,6 +6,7 @@
 #include <filesystem>
 
 #include <fcntl.h>
+#include <pwd.h>
 #include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -71,12 +72,21 @@ std::string DiskFiles::DefaultFolder() {
     if (const char* data = std::getenv("XDG_DATA_HOME"); data && data[0] == '/')
         return std::string(data) + "/orvik";
     const char* home = std::getenv("HOME");
-    return std::string(home ? home : ".") + "/.local/share/orvik";
+    if (!home || home[0] != '/')
+        if (const passwd* user = getpwuid(getuid()))
+            home = user->pw_dir;
+    if (!home || home[0] != '/')
+        throw FileError("There is no place for your saves: set HOME, or name a folder with --data-folder.");
+    return std::string(home) + "/.local/share/orvik";
 }
 
 bool DiskFiles::IsDefaultFolder() const {
-    std::error_code missing;
-    return folder == DefaultFolder() || std::filesystem::equivalent(folder, DefaultFolder(), missing);
+    try {
+        std::error_code missing;
+        return folder == DefaultFolder() || std::filesystem::equivalent(folder, DefaultFolder(), missing);
+    } catch (const FileError&) {
+        return false;
+    }
 }
 
 void DiskFiles::MakeFolder() const {

@@ -10,7 +10,8 @@ public:
     DiskFiles(const DiskFiles&) = delete;
     ~DiskFiles() override;
 
-    /// Where this desktop keeps the data of programs, plus "orvik".
+    /// Where this desktop keeps the data of programs, plus "orvik". Throws `FileError` for a user without a
+    /// home.
     static std::string DefaultFolder();
 
     /// Whether this is that folder, by whatever path.

@@ -63,6 +63,20 @@ TEST_CASE("files on the disk outlive the run, and damaged ones are all kept") {
     CHECK(files.Read("save.damaged") == "one");
 }
 
+TEST_CASE("without HOME the saves are still at home, and not below the present folder") {
+    const char* variables[] = {"HOME", "XDG_DATA_HOME"};
+    std::optional<std::string> before[2];
+    for (int i = 0; i < 2; ++i) {
+        if (const char* value = std::getenv(variables[i]))
+            before[i] = value;
+        unsetenv(variables[i]);
+    }
+    CHECK(DiskFiles::DefaultFolder().starts_with('/'));
+    for (int i = 0; i < 2; ++i)
+        if (before[i])
+            setenv(variables[i], before[i]->c_str(), true);
+}
+
 TEST_CASE("wherever a commit is cut short, the next start finds all of it or none") {
     /// Copies its folder after each step, as a kill would leave it.
     struct Watched : DiskFiles {

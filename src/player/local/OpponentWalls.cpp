@@ -2,7 +2,6 @@
 
 #include "engine/core/Find.h"
 #include "engine/core/Random.h"
-#include "engine/core/Strings.h"
 #include "player/WallKind.h"
 
 namespace OpponentWalls {
@@ -12,7 +11,7 @@ namespace {
 constexpr int wallPlaces = 4;
 
 bool IsWall(const BazaInfo::Structure& structure) {
-    return Strings::Contains(structure.id, "wall");
+    return WallKind::Find(structure.id) != nullptr;
 }
 
 std::optional<int> DrawFreePlace(const Structures& structures) {

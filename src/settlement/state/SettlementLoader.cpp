@@ -28,6 +28,8 @@ std::shared_ptr<SettlementManagerState> ParseSettlement(std::string_view text) {
     auto state = std::make_shared<SettlementManagerState>();
     FieldReader reader{Dialect::General};
     FieldCodec<SettlementManagerState>::Read(*state, json, reader);
+    if (state->houses.empty())
+        throw JsonError("it has no houses");
     return state;
 }
 

@@ -123,10 +123,18 @@ TEST_CASE_FIXTURE(VillageGame, "the builders of a finished wall come back free")
 
 TEST_CASE_FIXTURE(VillageGame, "a damaged save is kept aside, and an odd one is mended") {
     SUBCASE("damaged") {
-        OpenSaved(R"({"currentPopulation":12,"hou)");
+        std::string text;
+        SUBCASE("cut short") {
+            text = R"({"currentPopulation":12,"hou)";
+        }
+        SUBCASE("a wrong letter") {
+            text = R"({"currentPopulation":12,"housez":[{"currentLevel":3}]})";
+        }
+        The<Files>().Write(saveFile, text);
+        Open();
         Seconds(2.2);
         CHECK(TakeErrors("Failed to load settlement from file") == 1);
-        CHECK(disk->files.at(std::string(saveFile) + ".damaged") == R"({"currentPopulation":12,"hou)");
+        CHECK(disk->files.at(std::string(saveFile) + ".damaged") == text);
         CHECK(State().currentPopulation == 7);
     }
     SUBCASE("odd") {
@@ -197,7 +205,7 @@ TEST_CASE_FIXTURE(VillageGame,
                   "a new device takes the village from the cloud, and never writes before it has read") {
     auto& cloud = Provide<CloudSaves, FakeCloudSaves>();
     cloud.signedIn = true;
-    const std::string backup = R"({"currentPopulation":12})";
+    const std::string backup = R"({"currentPopulation":12,"houses":[{}]})";
     cloud.saves[cloudSave] = {backup};
 
     SUBCASE("the answer comes while the lobby loads") {
@@ -239,7 +247,8 @@ TEST_CASE_FIXTURE(VillageGame,
     auto& cloud = Provide<CloudSaves, FakeCloudSaves>();
     cloud.signedIn = true;
     cloud.timing = FakeCloudSaves::Timing::Held;
-    const std::string backup = R"({"stageTutorialComplete":4,"woodStorage":{"currentLevel":3}})";
+    const std::string backup =
+        R"({"houses":[{}],"stageTutorialComplete":4,"woodStorage":{"currentLevel":3}})";
     cloud.saves[cloudSave] = {backup};
     Open();
     cloud.timing = FakeCloudSaves::Timing::InsideCall;

@@ -9,6 +9,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/UiGroup.h"
 #include "foundation/log/Log.h"
+#include "player/WallKind.h"
 #include "player/profile/CommanderInfo.h"
 #include "progression/cards/GachaButton.h"
 #include "progression/heroes/HeroTeamPanel.h"
@@ -57,7 +58,7 @@ OrvikColonySpawnData ColonyUpgrade::SpawnDataOf(const BazaInfo& baza) {
     for (const auto& structure : baza.Structures) {
         if (Strings::Contains(structure.id, "Building"))
             spawnData.buildingPlaces.push_back({structure.place, structure.id});
-        if (Strings::Contains(structure.id, "wall"))
+        if (WallKind::Find(structure.id))
             spawnData.wallPlaces.push_back({structure.place, structure.id});
     }
     return spawnData;

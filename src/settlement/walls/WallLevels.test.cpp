@@ -1,7 +1,10 @@
+#include "battle/mode/state/Armies.h"
 #include "player/WallKind.h"
+#include "player/local/OpponentWalls.h"
 #include "settlement/construction/BuildCountdown.h"
 #include "settlement/construction/Progress3DUI.h"
 #include "settlement/construction/UpgradeChain.h"
+#include "settlement/walls/ColonyUpgrade.h"
 #include "settlement/walls/ColonyUpgradeData.h"
 #include "testing/HeadlessGame.h"
 #include "testing/Near.h"
@@ -33,6 +36,25 @@ TEST_CASE_FIXTURE(HeadlessGame, "the wall levels join the tables of costs, times
         ++levels;
     CHECK(levels == WallKind::All().size());
     CHECK(data.upgrades.size() == levels);
+}
+
+TEST_CASE_FIXTURE(HeadlessGame,
+                  "a wall of any id stands in the village and in the battle, and an opponent trades it") {
+    const auto last = The<DataFolder>().ReadText("kinds/walls/wall14.json");
+    Data("kinds/walls/rampart.json", Strings::Replace(last, R"("id": "wall14")", R"("id": "rampart")"));
+    CommanderInfo player;
+    player.Baza.Structures = {{"rampart", 1}};
+    CHECK(ColonyUpgrade::SpawnDataOf(player.Baza).wallPlaces.size() == 1);
+
+    CommanderInfo enemy;
+    BattleTroopsModeData tuning;
+    BattleSetup setup;
+    Armies::MusterForLesson(player, enemy, 1, tuning, setup);
+    CHECK(setup.spawnDataPlayer1.wallPlaces.size() == 1);
+
+    auto structures = player.Baza.Structures;
+    OpponentWalls::ModifyStructureList(structures, 0);
+    CHECK(!FindBy(structures, &BazaInfo::Structure::id, "rampart"));
 }
 
 TEST_CASE("a boost costs its share of the time, rounded up") {

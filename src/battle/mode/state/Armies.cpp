@@ -2,16 +2,21 @@
 
 #include "engine/core/Strings.h"
 #include "player/TroopKind.h"
+#include "player/WallKind.h"
 #include "player/parts/TroopParametersUtils.h"
 #include "progression/difficulty/BalanceTroopManager.h"
 
 namespace Armies {
 namespace {
 
-std::vector<BuildingPlace> PlacesOf(const CommanderInfo& owner, std::string_view keyContaining) {
+bool IsBuilding(std::string_view id) {
+    return Strings::Contains(id, "Building");
+}
+
+std::vector<BuildingPlace> PlacesOf(const CommanderInfo& owner, auto isMeant) {
     std::vector<BuildingPlace> places;
     for (const auto& structure : owner.Baza.Structures)
-        if (Strings::Contains(structure.id, keyContaining))
+        if (isMeant(structure.id))
             places.push_back({structure.place, structure.id});
     return places;
 }
@@ -33,8 +38,9 @@ std::vector<BuildingPlace> ThreeHouses() {
 void Muster(const CommanderInfo& player, CommanderInfo& enemy, int step, BattleTroopsModeData& tuning,
             BattleSetup& setup) {
     TroopParametersUtils::CheckSlots(enemy.Fleet.units);
-    setup.spawnDataPlayer1 = {.buildingPlaces = ThreeHouses(), .wallPlaces = PlacesOf(player, "wall")};
-    setup.spawnDataPlayer2 = {.buildingPlaces = ThreeHouses(), .wallPlaces = PlacesOf(enemy, "wall")};
+    setup.spawnDataPlayer1 = {.buildingPlaces = ThreeHouses(),
+                              .wallPlaces = PlacesOf(player, WallKind::Find)};
+    setup.spawnDataPlayer2 = {.buildingPlaces = ThreeHouses(), .wallPlaces = PlacesOf(enemy, WallKind::Find)};
     tuning.troopsPlayer1 = TroopsOf(player, player.AttackShips);
     tuning.troopsPlayer2.clear();
     BalanceTroopManager::CopyPreviousRanksUnits(tuning.troopsPlayer1, tuning.troopsPlayer2);
@@ -46,8 +52,8 @@ void MusterForLesson(const CommanderInfo& player, CommanderInfo& enemy, int less
     enemy.AttackShips = {TroopKind::TROOP1};
     enemy.Fleet.units.Units = {{.id = TroopKind::TROOP1}};
     TroopParametersUtils::CheckSlots(enemy.Fleet.units);
-    setup.spawnDataPlayer1 = {.buildingPlaces = PlacesOf(player, "Building"),
-                              .wallPlaces = PlacesOf(player, "wall")};
+    setup.spawnDataPlayer1 = {.buildingPlaces = PlacesOf(player, IsBuilding),
+                              .wallPlaces = PlacesOf(player, WallKind::Find)};
     setup.spawnDataPlayer2 = {.buildingPlaces = ThreeHouses()};
 
     std::vector<std::string> kinds{TroopKind::TROOP1};
