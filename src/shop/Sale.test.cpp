@@ -56,7 +56,14 @@ struct Taking : ShopGame {
         return {{"gold", promised}};
     }
 
+    /// The smaller ones come first.
+    void TookYesterday(const std::string& product) {
+        Me().TransactionHistory.Add({.ID = product}, {}, The<Clock>().UtcNow() - TimeSpan::FromDays(1));
+    }
+
     Goods Armour(const std::string& pack) {
+        if (pack == "Packs/Big")
+            TookYesterday("equip_small");
         Press("Equipment");
         Goods promised;
         for (Node& piece : Up("StandartOfferEquip(Coins)")->Find(pack + "/Picture")->Children())
@@ -69,14 +76,17 @@ struct Taking : ShopGame {
 
     Goods Army(int index) {
         Press("Army");
-        const auto& bundle = Up("OffersArmyUI")->Get<OffersArmyUI>()->bundles.at(index);
+        const auto& bundles = Up("OffersArmyUI")->Get<OffersArmyUI>()->bundles;
+        const auto& bundle = bundles.at(index);
+        for (int smaller = 0; smaller < index; ++smaller)
+            TookYesterday(bundles[smaller].bundleId);
         Goods promised;
         for (const auto& card : bundle.cards) {
             const Node& tile = card.button->GetNode();
             CHECK(tile.Find("Icon")->Get<Image>()->sprite == CardSpriteDB::GetSprite(card.cardId));
             promised[card.cardId] = std::stoi(tile.Find("Count/Label")->Get<Label>()->Text());
         }
-        Seconds(0.5);
+        Seconds(1.1);
         Click(bundle.buyButton->GetNode());
         return promised;
     }

@@ -116,5 +116,5 @@ void Shop::RefreshItems() const {
         if (product.Currency == "adsvideo")
             render->LockItem(product.ID, !CanShowVideo());
         else if (product.IsPricedInMoney())
-            render->MarkTaken(product.ID, game->User->Profile().TransactionHistory.HasToday(product.ID));
+            render->ShowState(product.ID, AvailabilityOf(product, game->User->Profile()));
 }

@@ -112,6 +112,7 @@ TEST_CASE_FIXTURE(ShopGame, "an offer that is bought by its id reports twice, an
     const auto buy = [&](const char* id) {
         game->Shop->BuyProduct(id, [&](const Product&) { heard += "done;"; }, [&] { heard += "fail;"; });
         Seconds(10);
+        The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromDays(1));
         return std::exchange(heard, "");
     };
     Press("Shop");

@@ -13,7 +13,7 @@ struct Product {
     int Exprequire = 0;   ///< Experience needed to see it.
     int Payments = 0;     ///< Purchases needed to see it.
 
-    /// The store gives such a product for nothing, but only once a day.
+    /// The store gives such a product for nothing.
     bool IsPricedInMoney() const {
         return Currency != "free" && Currency != "gold" && Currency != "adsvideo";
     }

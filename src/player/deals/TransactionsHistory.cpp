@@ -14,6 +14,11 @@ void Transaction::SetTimestampUtc(DateTime time) {
     timestampUnixMs = time.ToUtc(offset).ToFullIso(offset);
 }
 
+bool Transaction::IsToday() const {
+    const auto& clock = The<Clock>();
+    return TimestampUtc().ToLocal(clock.utcOffset).Date() == clock.LocalNow().Date();
+}
+
 const Transaction& TransactionsHistory::Add(const Product& product, std::optional<std::string> transactionId,
                                             std::optional<DateTime> timestampUtc) {
     if (!transactionId)
@@ -24,10 +29,21 @@ const Transaction& TransactionsHistory::Add(const Product& product, std::optiona
 }
 
 bool TransactionsHistory::HasToday(std::string_view productId) const {
-    const auto today = The<Clock>().UtcNow().Date();
     return std::ranges::any_of(items, [&](const Transaction& transaction) {
-        return transaction.Product.ID == productId && transaction.TimestampUtc().Date() == today;
+        return transaction.Product.ID == productId && transaction.IsToday();
     });
+}
+
+bool TransactionsHistory::HasGiftToday() const {
+    return std::ranges::any_of(items, [](const Transaction& transaction) {
+        return transaction.Product.IsPricedInMoney() && transaction.IsToday();
+    });
+}
+
+void TransactionsHistory::EndAt(DateTime nowUtc) {
+    for (auto& transaction : items)
+        if (transaction.TimestampUtc() > nowUtc)
+            transaction.SetTimestampUtc(nowUtc);
 }
 
 std::vector<Transaction> TransactionsHistory::FindByProduct(std::string_view productId) const {

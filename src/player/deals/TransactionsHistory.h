@@ -13,6 +13,8 @@ struct Transaction {
     DateTime TimestampUtc() const;
     /// A time without a kind counts as local.
     void SetTimestampUtc(DateTime time);
+    /// By the player's calendar, so that what is promised for tomorrow is there when he gets up.
+    bool IsToday() const;
 
     FIELDS(timestampUnixMs, TransactionID, Product)
 };
@@ -26,8 +28,11 @@ public:
     const Transaction& Add(const Product& product, std::optional<std::string> transactionId = {},
                            std::optional<DateTime> timestampUtc = {});
 
-    /// Whether the product has been taken since midnight, UTC.
     bool HasToday(std::string_view productId) const;
+    /// Whether something that is priced in money was taken today.
+    bool HasGiftToday() const;
+    /// Moves what bears a later time to `nowUtc`: the clock was ahead.
+    void EndAt(DateTime nowUtc);
     std::vector<Transaction> FindByProduct(std::string_view productId) const;
     /// Includes both ends.
     std::vector<Transaction> FindByDateRange(DateTime fromUtc, DateTime toUtc) const;

@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Strings.h"
 #include "engine/data/DataTable.h"
+#include "player/local/Availability.h"
 #include "player/local/DealDay.h"
 
 namespace {
@@ -42,14 +43,20 @@ void KeepActive(ProductList& list, const std::string& itemsActive) {
     });
 }
 
-/// The last of several is never drawn.
-ProductList OneForEachPlace(const ProductList& list) {
+/// The last of several is never drawn, and what was taken for good only where nothing else is left.
+ProductList OneForEachPlace(const ProductList& list, const CommanderInfo& player) {
+    const auto isTaken = [&](const Product& product) {
+        return AvailabilityOf(product, player) == Availability::Taken;
+    };
     OrderedMap<std::string, ProductList> places;
     for (const auto& product : list)
         places[product.Place].push_back(product);
     ProductList drawn;
-    for (const auto& [place, group] : places)
+    for (auto& [place, group] : places) {
+        if (!std::ranges::all_of(group, isTaken))
+            std::erase_if(group, isTaken);
         drawn.push_back(group[The<Random>().Range(0, static_cast<int>(group.size()) - 1)]);
+    }
     return drawn;
 }
 
@@ -82,6 +89,14 @@ bool RefreshOffer(CommanderInfo& player, const Product& offer) {
         RemoveDealsContaining(deals, offer.ID);
         return false;
     }
+    if (player.TransactionHistory.HasGiftToday()) {
+        // It could not be taken any more, so it opens again on another day, for its whole time.
+        if (window) {
+            deals.RemoveDeals(offer.ID);
+            deals.SetOfferShown(offer.ID, false);
+        }
+        return false;
+    }
     if (window || !unlocked)
         return unlocked;
     if (deals.HasBeenShown(offer.ID) && offer.ID != recurringOffer)
@@ -107,7 +122,7 @@ Request<std::vector<Product>> FakeServerAPI::LoadShopProducts(Text, Text itemsAc
 
     auto& deals = Me().DalyDeals;
     ProductList page;
-    for (const auto& product : OneForEachPlace(list)) {
+    for (const auto& product : OneForEachPlace(list, Me())) {
         if (const auto* deal = deals.FindDeal(product.ID); deal && !Contains(product.ID, "offer")) {
             if (!IsDayOver(*deal))
                 continue;
@@ -130,6 +145,7 @@ void FakeServerAPI::MoveStarts(CommanderInfo& player, TimeSpan span) {
             build->timeStart = std::min(build->timeStart + span, now);
     for (auto& deal : player.DalyDeals.deals)
         deal.time = std::min(deal.time + span, now + LongestWait(deal.id));
+    player.TransactionHistory.EndAt(now);
 }
 
 void FakeServerAPI::AddOffer1Deal(CommanderInfo& player) {

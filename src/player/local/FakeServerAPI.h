@@ -183,7 +183,8 @@ private:
     void LoadFirstTime(Text userID, Text name, int startMoney);
     void BringUpToDate(CommanderInfo& player) const;
     Routine FollowClock();
-    /// Moves the builds and deals that are running by that much, but none past what begins now.
+    /// Moves the builds and deals that are running by that much, but none past what begins now, and leaves no
+    /// purchase in the future.
     static void MoveStarts(CommanderInfo& player, TimeSpan span);
     void LoadCards();
     void OnCloudProfile(std::string_view json);

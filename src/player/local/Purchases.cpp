@@ -7,6 +7,7 @@
 #include "platform/storage/Settings.h"
 #include "player/GameData.h"
 #include "player/cards/ArmyCardRarity.h"
+#include "player/local/Availability.h"
 #include "player/local/DealDay.h"
 #include "player/parts/OrvikRewardBox.h"
 #include "player/parts/TroopParametersUtils.h"
@@ -162,7 +163,7 @@ bool FakeServerAPI::Purchase(Text userID, Text idProduct) {
     auto& me = Me();
     const auto* product = FindBy(Products(), &Product::ID, idProduct);
     const auto drawBox = [&] { return BoughtBox(product->Amount); };
-    if (!product || (product->IsPricedInMoney() && me.TransactionHistory.HasToday(idProduct)) ||
+    if (!product || (product->IsPricedInMoney() && AvailabilityOf(*product, me) != Availability::Now) ||
         !Delivery{me, userID, *product, drawBox}.Grant())
         return false;
     if (!Contains(product->Currency, "free")) {

@@ -36,6 +36,7 @@ TEST_CASE_FIXTURE(Shopper, "every box of parts holds what the shop shows") {
         CHECK(Buy(product.ID));
         CHECK(CountOf(me->PartsShip) - before == product.Amount);
         CHECK(CountOf(Answer(server->LoadDalyDealsBox(id, product.ID)).value().shipParts) == product.Amount);
+        Later(TimeSpan::FromDays(1));
     }
     CHECK(boxes == 12);
     CHECK(me->Payments == 8);
@@ -53,7 +54,7 @@ TEST_CASE_FIXTURE(Shopper, "a purchase brings its gold, parts and cards, and is 
                                                          {"removeads", 2000, 0, 0},
                                                          {"equip_small", 0, 9, 0},
                                                          {"equip_big", 0, 90, 0},
-                                                         {"offer_army_legend", 0, 0, 50},
+                                                         {"offer_army_small", 0, 0, 6},
                                                          {"offer3", 30'000, 0, 0},
                                                          {"freegold200", 200, 0, 0}}) {
         INFO(std::string(product));
@@ -64,23 +65,55 @@ TEST_CASE_FIXTURE(Shopper, "a purchase brings its gold, parts and cards, and is 
         CHECK(CountOf(me->PartsShip) - CountOf(before.PartsShip) == parts);
         CHECK(Cards().GetCardCount("gateKey") - keysBefore == gateKeys);
         CHECK(me->TransactionHistory.Items().back().Product.ID == product);
+        Later(TimeSpan::FromDays(1));
     }
     CHECK(me->Payments == 7);
     CHECK(me->DalyDeals.HasBeenPurchased("offer3"));
 }
 
-TEST_CASE_FIXTURE(Shopper, "what is priced in money is given once a day, and a full purse stays full") {
-    CHECK(Buy("gold5"));
-    CHECK_FALSE(Buy("gold5"));
-    CHECK(Buy("offer_army_great"));
-    CHECK_FALSE(Buy("offer_army_great"));
-    for (int pack = 0; pack < 3; ++pack)
-        CHECK(Buy("offer_gateKey0"));
-
-    Later(TimeSpan::FromDays(1));
+TEST_CASE_FIXTURE(Shopper,
+                  "one thing that is priced in money is given a day, each only once, the smaller first") {
+    const auto taken = [this](const std::vector<const char*>& wishes) {
+        std::string got;
+        for (const char* wish : wishes)
+            got += Buy(wish) ? std::string(wish) + " " : "";
+        Later(TimeSpan::FromDays(1));
+        return got;
+    };
     me->MoneyPoint = std::numeric_limits<int>::max() - 5;
-    CHECK(Buy("gold5"));
+    CHECK(taken({"gold5", "gold5", "gold2", "removeads", "offer_army_small"}) == "gold5 ");
     CHECK(me->MoneyPoint == std::numeric_limits<int>::max());
+    CHECK(taken({"offer_gateKey0", "gold5", "offer_army_great", "equip_big", "offer_gateKey0"}) ==
+          "offer_gateKey0 offer_gateKey0 ");
+    CHECK(taken({"offer_army_legend", "offer_army_small", "offer_army_great"}) == "offer_army_small ");
+    CHECK(taken({"offer_army_small", "offer_army_epic", "offer_army_great"}) == "offer_army_great ");
+    CHECK(taken({"equip_big", "equip_small", "equip_big"}) == "equip_small ");
+    CHECK(taken({"equip_big"}) == "equip_big ");
+}
+
+TEST_CASE_FIXTURE(Shopper,
+                  "neither the clock set back nor a new start brings the next gift before tomorrow") {
+    The<Clock>().utcOffset = TimeSpan::FromHours(-8);
+    The<Clock>().SetUtc(The<Clock>().UtcNow().Date() + TimeSpan::FromHours(30)); // 22:00 here
+    CHECK(Buy("gold1"));
+    Later(TimeSpan::FromDays(1));
+    CHECK(Buy("gold2"));
+    SUBCASE("set back in the game") {
+        Later(TimeSpan::FromDays(-30));
+        Frames(2);
+    }
+    SUBCASE("set back between two games") {
+        Later(TimeSpan::FromDays(-30));
+        Reopen();
+    }
+    SUBCASE("not set back") {
+        Reopen();
+    }
+    CHECK_FALSE(Buy("gold3"));
+    Later(TimeSpan::FromHours(1.9));
+    CHECK_FALSE(Buy("gold3"));
+    Later(TimeSpan::FromHours(0.2));
+    CHECK(Buy("gold3"));
 }
 
 TEST_CASE_FIXTURE(Shopper, "what is unknown or costs more gold than the player has is refused") {
@@ -119,7 +152,7 @@ TEST_CASE_FIXTURE(Shopper, "free gold comes with the first experience, and once 
     CHECK(Deals() == "boxparts1_lvl1 freegold200 ");
 }
 
-TEST_CASE_FIXTURE(Shopper, "special offers open one after the other, and only the last comes back") {
+TEST_CASE_FIXTURE(Shopper, "special offers open one after the other, on days on which they can be taken") {
     me->Experience = 9000;
     const auto openAfter = [&](double hours) {
         Later(TimeSpan::FromHours(hours));
@@ -132,8 +165,14 @@ TEST_CASE_FIXTURE(Shopper, "special offers open one after the other, and only th
     CHECK(openAfter(5.9) == "offer1");
     CHECK(openAfter(0.2) == "offer2");
     Buy("offer2");
-    CHECK(openAfter(0) == "offer3");
-    CHECK(openAfter(7) == "offer4");
+    CHECK(openAfter(0) == "");
+    CHECK(me->DalyDeals.FindDeal("freegold200"));
+    CHECK(openAfter(24) == "offer3");
+    Buy("gold1");
+    CHECK(openAfter(0) == "");
+    CHECK(openAfter(24) == "offer3");
+    CHECK(openAfter(5.9) == "offer3");
+    CHECK(openAfter(1) == "offer4");
     CHECK(openAfter(7) == "");
     CHECK(openAfter(0) == "offer4");
     Buy("offer4");

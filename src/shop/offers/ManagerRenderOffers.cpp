@@ -38,6 +38,14 @@ std::optional<Product> FromCatalogue(const std::string& id) {
     return std::nullopt;
 }
 
+/// The same, but null for what cannot be taken now.
+std::optional<Product> OnOffer(const std::string& id, const Game& game) {
+    auto product = FromCatalogue(id);
+    if (product && AvailabilityOf(*product, game.User->Profile()) != Availability::Now)
+        product.reset();
+    return product;
+}
+
 /// Null for a slot that has no pack.
 const Product* PackAt(const Packs& packs, int index) {
     return index < std::ssize(packs) && packs[index] ? &*packs[index] : nullptr;
@@ -51,17 +59,16 @@ void ShowPacks(const OfferSlots& view, const Packs& packs) {
     }
 }
 
-void MarkTaken(const Ref<SlotsOfferRenderer>& view, int index) {
-    if (view)
-        view->MarkTaken(index);
-}
-
-/// What the player has taken today comes back tomorrow.
-void MarkTaken(const SlotsOfferRenderer& view, const Packs& packs, const Game& game) {
-    for (int index = 0; index < std::ssize(packs); ++index)
-        if (packs[index] && packs[index]->IsPricedInMoney() &&
-            game.User->Profile().TransactionHistory.HasToday(packs[index]->ID))
-            view.MarkTaken(index);
+/// Shows from now on what of the packs can be taken. Answers how to show it at once.
+OnBought KeepMarked(const Ref<SlotsOfferRenderer>& view, const Packs& packs, const Ref<Game>& game) {
+    const auto mark = [=] {
+        for (int index = 0; view && index < std::ssize(packs); ++index)
+            view->ShowState(index, packs[index] ? AvailabilityOf(*packs[index], game->User->Profile())
+                                                : Availability::Later);
+    };
+    mark();
+    OfferMark::Repeat(*view, mark);
+    return mark;
 }
 
 void CallIfGiven(const OnBought& onBought) {
@@ -152,15 +159,16 @@ void ManagerRenderOffers::OpenTrippleGoldOfferNoAds(const DalyDeals* deals, Ref<
                                                     Ref<TopMenuUI> topMenuResource) {
     if (!game)
         return;
-    const Packs packs{FromCatalogue(freeGoldId), FromCatalogue("gold2"), FromCatalogue("gold4")};
+    const Packs packs{deals ? FromCatalogue(freeGoldId) : std::nullopt, FromCatalogue("gold2"),
+                      FromCatalogue("gold4")};
     const auto view =
         Screen::Leave(Make<TripleOfferRenderer>(The<Templates>().Get("StandartOfferGold(Coins)")));
     ShowPacks(*view, packs);
-    view->SetFreeOffer(0, {freeGoldShown}, !packs[0] || !deals || !deals->FindDeal(freeGoldId));
-    MarkTaken(*view, packs, *game);
+    view->SetFreeOffer(0, {freeGoldShown});
+    const auto mark = KeepMarked(view, packs, game);
     view->onBtnBuy.Add(*view, [=](int index) {
         if (const auto* pack = PackAt(packs, index))
-            Launch(TakeGold({game, topMenuResource}, *pack, [view, index] { MarkTaken(view, index); }, {}));
+            Launch(TakeGold({game, topMenuResource}, *pack, mark, {}));
     });
     view->Open();
 }
@@ -168,27 +176,23 @@ void ManagerRenderOffers::OpenTrippleGoldOfferNoAds(const DalyDeals* deals, Ref<
 Ref<Screen> ManagerRenderOffers::CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource,
                                                             OnBought onBought) {
     const auto pattern = game ? game->Store->Screen("RemoveAdsOffer") : nullptr;
-    const auto product = pattern ? FromCatalogue("removeads") : std::nullopt;
+    const auto product = pattern ? OnOffer("removeads", *game) : std::nullopt;
     if (!product)
         return {};
     return OpenSingle(Make<SimpleOfferRenderer>(pattern), {game, topMenuResource}, *product, 0,
                       std::move(onBought), {});
 }
 
-void ManagerRenderOffers::CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<Game> game,
-                                            Ref<TopMenuUI> topMenuResource, OnBought onBought) {
+Ref<Screen> ManagerRenderOffers::CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<Game> game,
+                                                   Ref<TopMenuUI> topMenuResource, OnBought onBought) {
     const auto pattern = game ? game->Store->Screen("LimitedOffer") : nullptr;
-    const auto product = pattern ? FromCatalogue(deals.id) : std::nullopt;
+    const auto product = pattern ? OnOffer(deals.id, *game) : std::nullopt;
     if (!product)
-        return;
-    // The base's button holds its copy of the deal until the gold window has closed.
-    if (const auto& mine = game->User->Profile().DalyDeals;
-        mine.HasBeenPurchased(deals.id) && !mine.FindDeal(deals.id))
-        return;
+        return {};
     const auto now = The<Clock>().UtcNow();
     The<Settings>().SetText("LimitedOfferShownToday", std::to_string((now - now.Date()).Hours()));
-    OpenSingle(Make<SpecialOfferRenderer>(pattern, nullptr, deals.time), {game, topMenuResource}, *product,
-               partsOfLimitedOffer, {}, std::move(onBought));
+    return OpenSingle(Make<SpecialOfferRenderer>(pattern, nullptr, deals.time), {game, topMenuResource},
+                      *product, partsOfLimitedOffer, {}, std::move(onBought));
 }
 
 void ManagerRenderOffers::OpenDoubleEquipmentOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource) {
@@ -198,12 +202,11 @@ void ManagerRenderOffers::OpenDoubleEquipmentOffer(Ref<Game> game, Ref<TopMenuUI
     const auto view =
         Screen::Leave(Make<MultiOfferMultiAmountRenderer>(The<Templates>().Get("StandartOfferEquip(Coins)")));
     ShowPacks(*view, packs);
-    MarkTaken(*view, packs, *game);
+    const auto mark = KeepMarked(view, packs, game);
     view->onBtnBuy.Add(*view, [=](int index) {
         const auto& parts = index == 0 ? FakeServerAPI::EquipsBoxSmall() : FakeServerAPI::EquipsBoxBig();
         if (const auto* pack = PackAt(packs, index))
-            Launch(
-                TakeEquip({game, topMenuResource}, *pack, parts, [view, index] { MarkTaken(view, index); }));
+            Launch(TakeEquip({game, topMenuResource}, *pack, parts, mark));
     });
     view->Open();
 }
@@ -217,8 +220,9 @@ void ManagerRenderOffers::MarketArmy(Tracked& obj, Ref<Game> game, Ref<TopMenuUI
         panel->SetPrice(id, price.currency);
     if (!game)
         return;
-    panel->isTaken = [game](const std::string& id) {
-        return game->User->Profile().TransactionHistory.HasToday(id);
+    panel->availability = [game](const std::string& id) {
+        const auto bundle = FromCatalogue(id);
+        return bundle ? AvailabilityOf(*bundle, game->User->Profile()) : Availability::Later;
     };
     // Replaces, so that a panel that is handed in twice still sells once for each press.
     panel->onBuy.Replace(*panel, [=](const std::string& bundleId) {

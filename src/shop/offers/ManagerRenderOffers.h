@@ -20,12 +20,13 @@ inline void OpenTrippleGoldOfferNoAds(const std::shared_ptr<DalyDeals>& deals, R
                                       Ref<TopMenuUI> topMenuResource) {
     OpenTrippleGoldOfferNoAds(deals.get(), std::move(game), std::move(topMenuResource));
 }
-/// `onBought` comes as soon as it is recorded. Answers the window.
+// These two answer their window, and open none for what cannot be taken now.
+/// `onBought` comes as soon as it is recorded.
 Ref<Screen> CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource,
                                        OnBought onBought = {});
-/// The limited offer. `onBought` comes after its gold window. One that has been taken does not open again.
-void CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<Game> game, Ref<TopMenuUI> topMenuResource,
-                       OnBought onBought = {});
+/// The limited offer. `onBought` comes after its gold window.
+Ref<Screen> CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<Game> game, Ref<TopMenuUI> topMenuResource,
+                              OnBought onBought = {});
 void OpenDoubleEquipmentOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource);
 
 // These two are for every object that registers in `GameData::Objects`, and ignore all but their panel.

@@ -16,15 +16,15 @@ void OfferSlots::Wire(const Tracked& self, const Node& panel) {
 void OfferSlots::SetOffer(int index, const std::string& idProduct, const std::vector<int>& amounts,
                           const Shop::PriceTable& prices) const {
     const auto* price = prices.Find(idProduct);
-    Fill(index, amounts, price ? &price->currency : nullptr, false);
+    Fill(index, amounts, price ? &price->currency : nullptr);
 }
 
-void OfferSlots::SetFreeOffer(int index, const std::vector<int>& amounts, bool completed) const {
+void OfferSlots::SetFreeOffer(int index, const std::vector<int>& amounts) const {
     const std::string price = Localized("Shop.Free");
-    Fill(index, amounts, &price, completed);
+    Fill(index, amounts, &price);
 }
 
-void OfferSlots::Fill(int index, const std::vector<int>& amounts, const std::string* price, bool done) const {
+void OfferSlots::Fill(int index, const std::vector<int>& amounts, const std::string* price) const {
     if (!Has(index))
         return;
     const auto& slot = slots[index];
@@ -33,15 +33,11 @@ void OfferSlots::Fill(int index, const std::vector<int>& amounts, const std::str
             slot.amountLoot[i]->AddValue(amounts[i]);
     if (const auto label = PriceLabel(index); label && price)
         label->SetText(*price);
-    ShowMark(index, done);
 }
 
-void OfferSlots::ShowMark(int index, bool done) const {
-    if (!Has(index))
-        return;
-    slots[index].btnBuy->GetNode().SetActive(!done);
-    if (const auto& mark = slots[index].mark)
-        mark->SetActive(done);
+void OfferSlots::ShowState(int index, Availability state) const {
+    if (Has(index) && slots[index].mark)
+        slots[index].mark->Show(state, *slots[index].btnBuy);
 }
 
 Ref<Label> OfferSlots::PriceLabel(int index) const {

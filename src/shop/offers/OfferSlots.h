@@ -4,12 +4,13 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/ui/elements/TextExtended.h"
 #include "shop/Shop.h"
+#include "shop/forms/OfferMark.h"
 
 /// One pack of an offer. The first text in its button is the price.
 struct OfferUI {
     Ref<TextExtended> coins;
     Required<Button> btnBuy;
-    Ref<Node> mark; ///< Takes the button's place once the pack has been taken.
+    Ref<OfferMark> mark;
 
     FIELDS(coins, btnBuy, mark)
 };
@@ -25,7 +26,7 @@ public:
 struct OfferMultiAmountUI {
     std::vector<Ref<TextExtended>> amountLoot;
     Required<Button> btnBuy;
-    Ref<Node> mark;
+    Ref<OfferMark> mark;
 
     FIELDS(amountLoot, btnBuy, mark)
 };
@@ -46,8 +47,9 @@ public:
     /// Without an entry for the product, the price stays as the template has it.
     void SetOffer(int index, const std::string& idProduct, const std::vector<int>& amounts,
                   const Shop::PriceTable& prices) const;
-    void SetFreeOffer(int index, const std::vector<int>& amounts, bool completed) const;
-    void MarkTaken(int index) const { ShowMark(index, true); }
+    void SetFreeOffer(int index, const std::vector<int>& amounts) const;
+    /// Every pack can be taken until this says otherwise.
+    void ShowState(int index, Availability state) const;
 
 protected:
     ~OfferSlots() = default;
@@ -58,8 +60,7 @@ protected:
 
 private:
     bool Has(int index) const { return index >= 0 && index < std::ssize(slots); }
-    void Fill(int index, const std::vector<int>& amounts, const std::string* price, bool done) const;
-    void ShowMark(int index, bool done) const;
+    void Fill(int index, const std::vector<int>& amounts, const std::string* price) const;
 
     std::vector<OfferMultiAmountUI> slots;
 };

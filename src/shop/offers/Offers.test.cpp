@@ -3,6 +3,7 @@
 #include "engine/paint/TextFaults.h"
 #include "platform/storage/Settings.h"
 #include "settlement/base/CameraBaseSwipe.h"
+#include "shop/forms/OfferMark.h"
 #include "shop/forms/TimeRender.h"
 #include "shop/offers/ManagerRenderOffers.h"
 #include "testing/ShopGame.h"
@@ -18,6 +19,26 @@ DateTime In(double seconds) {
     return The<Clock>().UtcNow() + TimeSpan::FromSeconds(seconds);
 }
 
+/// "Buy", or the reason that stands in its place, for each pack.
+std::string States(const std::string& screen, const std::vector<std::string>& packs) {
+    std::string states;
+    for (const auto& pack : packs) {
+        const auto place = ShopGame::Up(screen)->Find(pack);
+        if (place->Find("Buy")->ActiveSelf())
+            states += "Buy ";
+        if (place->Find("Mark")->ActiveSelf())
+            for (const Node& reason : place->Find("Mark")->Children())
+                states += reason.ActiveSelf() ? reason.name + " " : "";
+    }
+    return states;
+}
+
+/// Every pack in sight, in that state.
+void ShowAll(Availability state) {
+    for (const auto& mark : The<Scene>().GetAll<OfferMark>(Among::All))
+        mark->Show(state, *mark->GetNode().Parent()->Find("Buy")->Get<Button>());
+}
+
 } // namespace
 
 TEST_CASE_FIXTURE(ShopGame, "every offer reads well in every language, and leaves nothing behind") {
@@ -27,8 +48,12 @@ TEST_CASE_FIXTURE(ShopGame, "every offer reads well in every language, and leave
         for (const char* offer : allOffers) {
             Press(offer);
             Seconds(0.5);
-            for (const auto& fault : TextFaults())
-                FAIL_CHECK(language << ": " << fault);
+            using enum Availability;
+            for (const auto state : {Now, Tomorrow, Later, AfterSmaller, Taken}) {
+                ShowAll(state);
+                for (const auto& fault : TextFaults())
+                    FAIL_CHECK(language << ": " << fault);
+            }
             Press("Close");
             Seconds(1.2);
         }
@@ -64,44 +89,43 @@ TEST_CASE_FIXTURE(ShopGame, "the free gold is there once a day, however quickly 
     CHECK(Me().MoneyPoint == 3200);
     for (int opening = 0; opening < 2; ++opening) {
         CHECK(!CanPress("FREE"));
-        CHECK(Up(goldOffer)->Find("Packs/Free/Tomorrow")->ActiveSelf());
+        CHECK(Up(goldOffer)->Find("Packs/Free/Mark/Tomorrow")->ActiveSelf());
         Press("Close");
         Seconds(1.2);
         Press("GoldOfferButton");
     }
 }
 
-TEST_CASE_FIXTURE(ShopGame, "what costs money can be taken once a day, and says when it is back") {
-    const auto offered = [this](const char* opener, const char* screen, std::string_view pack) {
-        Press(opener);
-        Seconds(0.5);
-        const auto place = Up(screen)->Find(pack);
-        CHECK(place->Find("Buy")->ActiveSelf() != place->Find("Tomorrow")->ActiveSelf());
-        return place->Find("Buy")->ActiveSelf();
+TEST_CASE_FIXTURE(ShopGame, "what cannot be taken says why, also when the day ends under the open window") {
+    const auto nextDay = [this] {
+        The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromDays(1));
+        Seconds(1.1);
     };
-    constexpr auto small = "Small/Head";
-    CHECK(offered("ArmyButton", "OffersArmyUI", small));
+    const auto army = [] { return States("OffersArmyUI", {"Small/Head", "Great/Head", "Epic/Head"}); };
+    const auto gold = [] { return States(goldOffer, {"Packs/Free", "Packs/Large", "Packs/Huge"}); };
+    Press("ArmyButton");
+    CHECK(army() == "Buy AfterSmaller AfterSmaller ");
     ClickOn("OffersArmyUI", "Small/Head/Buy");
-    Frames(3);
-    CHECK(!Up("OffersArmyUI")->Find("Small/Head/Buy")->ActiveSelf());
+    CHECK(army() == "Taken Tomorrow AfterSmaller ");
     Press("Close");
-    CHECK(!offered("ArmyButton", "OffersArmyUI", small));
-    Press("Close");
+    Press("Limited offer");
+    CHECK(!Up("LimitedOffer"));
+    Press("Gold offer");
+    CHECK(gold() == "Buy Tomorrow Tomorrow ");
+    Me().DalyDeals.RemoveDeals("freegold200");
+    Seconds(1);
+    CHECK(gold() == "Later Tomorrow Tomorrow ");
 
-    CHECK(offered("Gold offer", goldOffer, "Packs/Large"));
-    ClickOn(goldOffer, "Packs/Large/Buy");
+    nextDay();
+    CHECK(gold() == "Later Buy Buy ");
+    ClickOn(goldOffer, "Packs/Huge/Buy");
+    CHECK(gold() == "Later Tomorrow Taken ");
     ConfirmGold();
     Press("Close");
     Seconds(1.2);
-    CHECK(!offered("Gold offer", goldOffer, "Packs/Large"));
-    CHECK(Up(goldOffer)->Find("Packs/Huge/Buy")->ActiveSelf());
-    Press("Close");
-    Seconds(1.2);
-
-    The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromDays(1));
-    CHECK(offered("Gold offer", goldOffer, "Packs/Large"));
-    Press("Close");
-    CHECK(offered("ArmyButton", "OffersArmyUI", small));
+    Press("ArmyButton");
+    nextDay();
+    CHECK(army() == "Taken Buy AfterSmaller ");
 }
 
 TEST_CASE("an offer that the server refuses shows no reward and reports no purchase") {

@@ -21,6 +21,7 @@ void OffersArmyUI::Awake() {
                                          [id = card.cardId] { CardInfoPopupUI::Create(id, "CanvasBaza"); });
     }
     onPaid.Add(*this, [this](bool done, const std::string& id) { PurchaseArmyOffer(done, id); });
+    OfferMark::Repeat(*this, [this] { ShowStates(); });
 }
 
 void OffersArmyUI::Update() {
@@ -41,17 +42,15 @@ void OffersArmyUI::PurchaseArmyOffer(bool, const std::string& bundleId) const {
     if (const auto* bundle = FindBy(bundles, &BundleWidgets::bundleId, bundleId))
         if (const auto row = bundle->buyButton->GetNode().GetInParents<ClipPlayer>())
             row->Play("taken");
-    ShowTaken();
+    ShowStates();
     The<Sounds>().Play("offerPurchased");
     Log::Info("Purchased bundle: " + bundleId);
 }
 
-void OffersArmyUI::ShowTaken() const {
-    for (const auto& bundle : bundles) {
-        const bool taken = isTaken && isTaken(bundle.bundleId);
-        bundle.buyButton->GetNode().SetActive(!taken);
-        bundle.mark->SetActive(taken);
-    }
+void OffersArmyUI::ShowStates() const {
+    for (const auto& bundle : bundles)
+        bundle.mark->Show(availability ? availability(bundle.bundleId) : Availability::Now,
+                          *bundle.buyButton);
 }
 
 void OffersArmyUI::SetPrice(const std::string& bundleId, const std::string& priceText) const {

@@ -2,6 +2,7 @@
 
 #include "engine/ui/controls/Button.h"
 #include "screens/widgets/TextProExtended.h"
+#include "shop/forms/OfferMark.h"
 
 /// The base's market of card bundles. It registers in `GameData::Objects` when it wakes, and whoever hears
 /// that gives it prices and sells. The base cannot be dragged while it is up.
@@ -18,7 +19,7 @@ public:
         std::string bundleId;
         Required<Button> buyButton;
         Required<TextProUIExtended> priceLabel;
-        Required<Node> mark; ///< Takes the button's place once the bundle has been taken today.
+        Required<OfferMark> mark;
         std::vector<CardWidget> cards;
 
         FIELDS(bundleId, buyButton, priceLabel, mark, cards)
@@ -29,12 +30,12 @@ public:
     Event<const std::string&> onBuy;
     /// For the seller to raise: whether it worked, and the bundle.
     Event<bool, const std::string&> onPaid;
-    /// Set by the seller: whether that bundle comes back only tomorrow.
-    std::function<bool(const std::string&)> isTaken;
+    /// Set by the seller, for each bundle.
+    std::function<Availability(const std::string&)> availability;
 
     void Fields(FieldVisitor& v) override;
     void Awake() override;
-    void OnEnable() override { ShowTaken(); }
+    void OnEnable() override { ShowStates(); }
     void Update() override;
     void OnDisable() override;
 
@@ -43,5 +44,5 @@ public:
     void SetPrice(const std::string& bundleId, const std::string& priceText) const;
 
 private:
-    void ShowTaken() const;
+    void ShowStates() const;
 };

@@ -18,10 +18,7 @@ public:
     void Amount(int amount) const { settings->amount->AddValue(amount); }
     void ShowPrice(const Shop::Price& price) const;
     void Lock(bool locking) const { Btn().interactable = !locking; }
-    void MarkTaken(bool taken) const {
-        Btn().GetNode().SetActive(!taken);
-        settings->mark->SetActive(taken);
-    }
+    void ShowState(Availability state) const { settings->mark->Show(state, Btn()); }
     void Show() const { tile->SetActive(true); }
     void Hide() const { tile->SetActive(false); }
     bool IsShownIn(const PlaceSettings& place) const;

@@ -79,9 +79,9 @@ void ShopRender::LockItem(const std::string& id, bool enable) const {
         tile->Lock(enable);
 }
 
-void ShopRender::MarkTaken(const std::string& id, bool taken) const {
+void ShopRender::ShowState(const std::string& id, Availability state) const {
     if (const auto tile = TileOf(id))
-        tile->MarkTaken(taken);
+        tile->ShowState(state);
 }
 
 void ShopRender::HideItem(const std::string& id) const {

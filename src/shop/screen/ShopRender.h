@@ -21,7 +21,7 @@ public:
     void UpdateProducts(const std::vector<Product>& list);
     // These four ignore an id that has no tile.
     void LockItem(const std::string& id, bool enable) const;
-    void MarkTaken(const std::string& id, bool taken) const;
+    void ShowState(const std::string& id, Availability state) const;
     void HideItem(const std::string& id) const;
     void ShowItem(const std::string& id) const;
     void UpdateTimeDeals(int hours, int minutes) const;

@@ -3,6 +3,7 @@
 #include "engine/paint/Label.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/ui/elements/TextExtended.h"
+#include "shop/forms/OfferMark.h"
 
 /// Where the products of one `Place` stand.
 class PlaceSettings : public Component {
@@ -20,8 +21,7 @@ public:
     std::string id;
     Required<TextExtended> amount;
     Required<Button> buttonItem;
-    /// Takes the button's place once the product has been taken today.
-    Required<Node> mark;
+    Required<OfferMark> mark;
 
     void Fields(FieldVisitor& v) override;
 };

@@ -1,0 +1,41 @@
+#include "player/local/Availability.h"
+
+#include "engine/core/Find.h"
+#include "player/local/FakeServerAPI.h"
+
+namespace {
+
+/// These stand side by side in one window, and the largest would decide the first maps at once.
+constexpr std::array placesFromSmallToLarge{"market", "doubleequip"};
+
+bool HasTaken(const CommanderInfo& player, const Product& product) {
+    return FindIf(player.TransactionHistory.Items(),
+                  [&](const Transaction& each) { return each.Product.ID == product.ID; });
+}
+
+bool IsNextInItsPlace(const Product& product, const CommanderInfo& player) {
+    if (!Holds(placesFromSmallToLarge, product.Place))
+        return true;
+    const auto* next = FindIf(FakeServerAPI::Products(), [&](const Product& each) {
+        return each.Place == product.Place && !HasTaken(player, each);
+    });
+    return next && next->ID == product.ID;
+}
+
+} // namespace
+
+Availability AvailabilityOf(const Product& product, const CommanderInfo& player) {
+    const auto& history = player.TransactionHistory;
+    if (product.Currency == "free") {
+        if (player.DalyDeals.FindDeal(product.ID))
+            return Availability::Now;
+        return history.HasToday(product.ID) ? Availability::Tomorrow : Availability::Later;
+    }
+    if (!product.IsPricedInMoney())
+        return Availability::Now;
+    if (HasTaken(player, product))
+        return Availability::Taken;
+    if (!IsNextInItsPlace(product, player))
+        return Availability::AfterSmaller;
+    return history.HasGiftToday() ? Availability::Tomorrow : Availability::Now;
+}
