@@ -9,7 +9,9 @@
 #include "player/GameData.h"
 #include "player/server/IServerAPI.h"
 #include "screens/top/TopMenuUI.h"
+#include "screens/widgets/OpenWindow.h"
 #include "settlement/page/StateOrvikBazaUpgrade.h"
+#include "shop/Shop.h"
 #include "shop/offers/ManagerRenderOffers.h"
 
 namespace {
@@ -17,17 +19,20 @@ namespace {
 constexpr int mapWinsForRemoveAds = 3;
 constexpr int mapWinsForOfferAfterFight = 4;
 constexpr int goldWithoutNeed = 1200;
+constexpr double secondsToSeeTheVictory = 3;
 
 } // namespace
 
 LobbyOffers::LobbyOffers(Ref<Game> game, Ref<TopMenuUI> bar, Ref<OrvikLobbyRender> mapPage,
-                         Ref<StateOrvikBazaUpgrade> basePage)
-    : game(std::move(game)), bar(std::move(bar)), mapPage(std::move(mapPage)), basePage(std::move(basePage)) {
+                         Ref<StateOrvikBazaUpgrade> basePage, std::function<bool()> isMapAtRest)
+    : game(std::move(game)), bar(std::move(bar)), mapPage(std::move(mapPage)), basePage(std::move(basePage)),
+      isMapAtRest(std::move(isMapAtRest)) {
     // The panels of the village register when they are opened.
     The<GameData>().Objects.onRegistry.Add(*this, [this](Tracked& registered) {
-        ManagerRenderOffers::MarketArmy(registered, this->game, this->bar);
+        ManagerRenderOffers::MarketArmy(registered, this->game, this->bar, [this] { HideWhatWasTaken(); });
         ManagerRenderOffers::GateKeyOffers(registered, this->game);
     });
+    this->game->Shop->onBuyProduct.Add(*this, [this] { HideWhatWasTaken(); });
 }
 
 CommanderInfo& LobbyOffers::Me() const {
@@ -45,16 +50,11 @@ void LobbyOffers::SetUpRemoveAds() {
         });
     };
     if (wins == mapWinsForRemoveAds)
-        offerAtEntry = offer();
+        Launch(OpenInTime(offer));
     mapPage->VisibleRemoveAds(true, offer);
 }
 
 void LobbyOffers::LoadOffer() {
-    // One offer at a time, and a player who has taken the first has gold enough.
-    if (offerAtEntry && offerAtEntry->Root()) {
-        offerAtEntry->onDestroyed.Add(*this, [this] { LoadOffer(); });
-        return;
-    }
     const bool tooSoon = game->User->lastFight && Me().Stats.HexMapWinBattle < mapWinsForOfferAfterFight;
     if (!RemoteConfig::Bool("Offer1_bool") || tooSoon || Me().MoneyPoint >= goldWithoutNeed)
         return;
@@ -75,10 +75,28 @@ void LobbyOffers::OfferDeal(const DalyDeals& deals) {
     };
     basePage->SetupOffer1(&deals, offer);
 
-    const auto now = The<Clock>().UtcNow();
-    const bool soldOut = deals.HasBeenPurchased(deal->id) && deal->id != "offer4";
-    const bool shownThisHour =
-        The<Settings>().GetText("LimitedOfferShownToday", "0") == std::to_string(now.Hour());
-    if (!soldOut && deal->time > now && !shownThisHour)
-        offer();
+    Launch(OpenInTime([offer, end = deal->time] {
+        const auto now = The<Clock>().UtcNow();
+        const bool shownThisHour =
+            The<Settings>().GetText("LimitedOfferShownToday", "0") == std::to_string(now.Hour());
+        if (end > now && !shownThisHour)
+            offer();
+    }));
+}
+
+// The player first sees what his last battle has brought, and one window at a time.
+Routine LobbyOffers::OpenInTime(std::function<void()> offer) {
+    co_await Until(isMapAtRest);
+    if (game->User->lastFight && game->User->lastFight->verdict == Verdict::WIN)
+        co_await GameSeconds(secondsToSeeTheVictory);
+    co_await Until([this] { return isMapAtRest() && !IsWindowOpen(); });
+    offer();
+}
+
+// One thing a day is given, and a payment ends the videos by itself.
+void LobbyOffers::HideWhatWasTaken() {
+    if (Me().Payments != 0)
+        mapPage->VisibleRemoveAds(false);
+    if (Me().TransactionHistory.HasGiftToday())
+        basePage->SetupOffer1(nullptr, {});
 }

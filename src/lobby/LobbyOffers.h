@@ -1,12 +1,11 @@
 #pragma once
 
-#include "engine/core/Owned.h"
+#include "engine/time/Routine.h"
 #include "player/deals/DalyDeals.h"
 #include "player/profile/CommanderInfo.h"
 
 class Game;
 class OrvikLobbyRender;
-class Screen;
 class StateOrvikBazaUpgrade;
 class TopMenuUI;
 
@@ -14,8 +13,9 @@ class TopMenuUI;
 /// the village.
 class LobbyOffers : public Tracked {
 public:
+    /// No offer opens by itself until `isMapAtRest`.
     LobbyOffers(Ref<Game> game, Ref<TopMenuUI> bar, Ref<OrvikLobbyRender> mapPage,
-                Ref<StateOrvikBazaUpgrade> basePage);
+                Ref<StateOrvikBazaUpgrade> basePage, std::function<bool()> isMapAtRest);
 
     /// The end of the advertisements, which has its button on the map page.
     void SetUpRemoveAds();
@@ -24,11 +24,13 @@ public:
 
 private:
     void OfferDeal(const DalyDeals& deals);
+    Routine OpenInTime(std::function<void()> offer);
+    void HideWhatWasTaken();
     CommanderInfo& Me() const;
 
     Ref<Game> game;
     Ref<TopMenuUI> bar;
     Ref<OrvikLobbyRender> mapPage;
     Ref<StateOrvikBazaUpgrade> basePage;
-    Ref<Screen> offerAtEntry;
+    std::function<bool()> isMapAtRest;
 };

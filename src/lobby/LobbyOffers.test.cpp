@@ -107,6 +107,27 @@ TEST_CASE("of the two offers that greet a player the second waits until the firs
     CHECK((!game.Shows(Localized("Offer.NoAds.Title")) && game.Shows(Localized("Offer.Limited.Title"))));
 }
 
+TEST_CASE("an offer waits until a land that was won has given way to the next, and leaves with its day") {
+    Customer game(300, 900);
+    game.Press("Close");
+    The<Settings>().SetText("LimitedOfferShownToday", "");
+    game.TakeTheTown();
+    game.Map().onChangeMap.Raise();
+    game.Reopen();
+    const auto offer = Localized("Offer.Limited.Title");
+    REQUIRE(game.Until([&] { return game.Lobby().IsChangingLevel(); }, 10));
+    CHECK(!game.Shows(offer));
+    REQUIRE(game.Until([&] { return !game.Lobby().IsChangingLevel() || game.Shows(offer); }, 30));
+    CHECK(!game.Lobby().IsChangingLevel());
+    CHECK(game.Until([&] { return game.Shows(offer); }, 1));
+    game.Press("Close");
+
+    The<Settings>().SetText("LimitedOfferShownToday", "");
+    game.GetGame()->Server->SavePurchasing(game.Me().ID, "offer_army_small", "").Run();
+    game.Reopen();
+    CHECK(!game.Until([&] { return game.Shows(offer); }, 4));
+}
+
 TEST_CASE("a rank for a video is granted once, at whatever moment after the video the player quits") {
     for (const int framesAfterVideo : {3, 11, 12, 13, 30}) {
         CAPTURE(framesAfterVideo);

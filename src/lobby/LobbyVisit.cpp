@@ -116,7 +116,9 @@ Routine LobbyVisit::Load() {
     co_await LobbyRequests::LoadShop(game, {.owner = *this,
                                             .onBought = [this] { troopsPage->Refresh(); },
                                             .onGold = [this] { header->ShowGold(); }});
-    offers = Make<LobbyOffers>(game, header->Bar(), mapPage, basePage);
+    offers = Make<LobbyOffers>(game, header->Bar(), mapPage, basePage, [this] {
+        return !IsLoading() && !IsChangingLevel() && !attack->IsUnderWay() && !(Map() && Map()->TakenTown());
+    });
     AchievmentTessaron::Update("BigFleet", *game->User);
 
     BindTabs();

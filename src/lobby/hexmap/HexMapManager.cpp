@@ -177,16 +177,21 @@ void HexMapManager::RecalculateBonusProgress() {
         bonusManager->RefreshBonuses();
 }
 
+Ref<HexCellRender> HexMapManager::TakenTown() const {
+    const auto* town = FindIf(
+        Cells(), [](const auto& cell) { return cell->Is(HexOwner::Blue) && cell->Defaults().IsRedTown(); });
+    return town ? *town : nullptr;
+}
+
 void HexMapManager::WatchRedTown() {
     if (townReported)
         return;
-    const auto* town = FindIf(
-        Cells(), [](const auto& cell) { return cell->Is(HexOwner::Blue) && cell->Defaults().IsRedTown(); });
+    const auto town = TakenTown();
     townBlueFor = town ? townBlueFor + The<Clock>().Delta() : 0;
     if (townBlueFor < secondsToSeeTheTownTaken)
         return;
     townReported = true;
-    OnRedSettlement.Raise((*town)->State());
+    OnRedSettlement.Raise(town->State());
 }
 
 } // namespace Orvik::Hexmap

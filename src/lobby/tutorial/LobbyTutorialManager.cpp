@@ -2,11 +2,10 @@
 
 #include "app/analytics/AppMetricController.h"
 #include "app/analytics/GameEventsService.h"
-#include "engine/paint/Backdrop.h"
-#include "engine/ui/UiWalk.h"
 #include "lobby/hexmap/HexMapManager.h"
 #include "screens/tips/Dialogue.h"
 #include "screens/tips/Tip.h"
+#include "screens/widgets/OpenWindow.h"
 
 namespace {
 
@@ -21,13 +20,6 @@ void ReportTip(const std::string& event) {
 void ReportStep(const std::string& step) {
     if (const auto metrics = AppMetricController::Instance())
         metrics->Tutorial(step);
-}
-
-/// Only a window darkens what is behind it; the top bar has its height, too, once coins have flown there.
-bool IsWindowOpen() {
-    return std::ranges::any_of(WalkInterface(), [](const ShownNode& shown) {
-        return shown.height >= Heights::window && shown.takesPointer && shown.GetNode().Get<Backdrop>();
-    });
 }
 
 /// A tab may have its own tip, and two hands would show two ways.
