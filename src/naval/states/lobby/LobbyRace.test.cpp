@@ -127,8 +127,18 @@ TEST_CASE("the end of a race is told once, whatever the player does meanwhile") 
 
 TEST_CASE("the end of a race is told once, at every moment" * doctest::skip()) {
     EndOfRace game;
-    for (const auto ending : {EndOfRace::Won, EndOfRace::Lost, EndOfRace::RunOut})
+    const auto checkAllMoments = [&](EndOfRace::Ending ending) {
         for (const auto way : {EndOfRace::Fight, EndOfRace::OtherTab, EndOfRace::Quit})
             for (const double moment : {0.5, 2.0, 4.0, 6.0, 8.0, 10.0, 12.0, 14.0, 17.0, 20.0, 30.0, 60.0})
                 game.Check(ending, way, moment);
+    };
+    SUBCASE("won") {
+        checkAllMoments(EndOfRace::Won);
+    }
+    SUBCASE("lost") {
+        checkAllMoments(EndOfRace::Lost);
+    }
+    SUBCASE("run out") {
+        checkAllMoments(EndOfRace::RunOut);
+    }
 }
