@@ -300,6 +300,8 @@ TEST_CASE("each side fights with its own ranks, and the archers of all walls are
     TestBattle game;
     game.data.troopsPlayer1 = game.data.troopsPlayer2 = game.Army({"troop3"});
     game.data.troopsPlayer2[0].attackSide = GroupUnitInfo::Slot{8, 0};
+    StoredDifficulty::RecordBattle(Side::None, 2, 1);
+    StoredDifficulty::SetLevel(6);
     game.Begin();
     const TroopData own = game.Post(Side::First, "troop3", -2.25f, -3)->Data();
     const TroopData enemy = game.Post(Side::Second, "troop3", 2.25f, 3)->Data();

@@ -71,8 +71,7 @@ Owned<OrvikBattlePlayer> BattleTroopsMode::MakePlayer(OrvikBattlePlayerData side
 
 // The walls of both colonies are manned with archers like the enemy's.
 void BattleTroopsMode::BuildColonies() {
-    const TroopData archers =
-        WallArchersData(*player2->Data().builderData.sourceData.GetData(TroopKind::TROOP3));
+    const TroopData archers = WallArchersData(*player2->Data().wallArchers);
     TroopData stronger = archers;
     stronger.Missile().mass *= firstWallArrowBonus;
     const auto usual = std::make_shared<const TroopData>(archers);

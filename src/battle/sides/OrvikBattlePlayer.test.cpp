@@ -98,7 +98,7 @@ TEST_CASE("a dragged card shows its marker over the field, and costs nothing whe
     CHECK(game.player->People->Amount() == 100);
 }
 
-TEST_CASE("a held card keeps to the free places, and shows which ones an enemy shuts") {
+TEST_CASE("a held card keeps to the free places, and shows which ones are shut") {
     Table game;
     game.Seat(threeKinds, 1000);
     auto& troops = game.player->Builder->Source();
@@ -120,6 +120,11 @@ TEST_CASE("a held card keeps to the free places, and shows which ones an enemy s
     const auto marker = The<Scene>().Find("Legion(Clone)");
     CHECK(shut() == "x---");
     CHECK(marker->Position().x == doctest::Approx(0.75));
+    game.FingerTo(game.Ground(-0.9f), 0.1);
+    CHECK(shut() == "xx--"); // his own squad keeps this card out, too
+    game.FingerTo(game.Card(2), 0.1);
+    CHECK(shut() == "x---");
+    game.FingerTo(game.Ground(-2), 0.1);
 
     // Under the resting finger.
     friendly->Die();

@@ -13,5 +13,7 @@ struct OrvikBattlePlayerData {
     TroopBuiderData builderData;
     CollectorPeopleData collectPeople;
     float castleStrength = 1; ///< How much its heroes add to the health of its castle, as a factor.
+    /// Its archers as ranks and heroes made them. Those on the walls know no handicap.
+    SharedTroopData wallArchers;
     FIELDS(kindUnits, side, priceUnits, counterPeopleData, builderData, collectPeople)
 };

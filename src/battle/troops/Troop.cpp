@@ -14,6 +14,13 @@
 #include "foundation/registry/ObjectCollect.h"
 #include "player/TroopKind.h"
 
+namespace {
+
+/// The way is probed each second: who is held up for longer stands behind somebody who stands, too.
+constexpr float secondsOfPatience = 1.2f;
+
+} // namespace
+
 Troop::Troop(std::string kind, const Ref<Node>& model, SharedTroopData given, Side side, bool collectStats)
     : BaseTroop(std::move(kind), *model, std::move(given), side), model(model), collectStats(collectStats),
       render(Make<TroopRender>(body, side)),
@@ -70,6 +77,7 @@ void Troop::Activate() {
         return JoinBattle();
 
     health->Amount = data->healthData.startAmount;
+    landingPlace = body->Position();
     state = State::Spawn;
     render->Spawn([this] {
         if (state != State::Spawn)
@@ -81,12 +89,33 @@ void Troop::Activate() {
 }
 
 void Troop::JoinBattle() {
-    const Side side = GetSide();
     updateSpeedWarriors = StartTask(UpdateSpeedWarriors());
+    damageSystem->Activate();
+    if (TroopKind::Of(Kind()).covers && data->engineData.speedMove > 0)
+        leaving = StartTask(LeaveLandingPlace());
+    else
+        Fight();
+}
+
+// Who shoots across the lanes halts for long, and would keep everybody else from landing in his own.
+Routine Troop::LeaveLandingPlace() {
+    const auto engine = entity.FindComp<EngineComponent>();
+    March();
+    for (float heldUp = 0; engine && heldUp < secondsOfPatience;) {
+        if (glm::distance(body->Position(), landingPlace) >= data->steerData.sizeZBody)
+            break;
+        co_await NextFrame();
+        heldUp = engine->State.isStop ? heldUp + The<Clock>().Delta() : 0;
+    }
+    navigator->Deactivate();
+    Fight();
+}
+
+void Troop::Fight() {
+    const Side side = GetSide();
     LookOut();
     masterWeapons->Activate(LivingEnemiesOf(side), side);
     capturer->Activate(side);
-    damageSystem->Activate();
 }
 
 void Troop::Deactivate() {
@@ -94,6 +123,7 @@ void Troop::Deactivate() {
     isActive = false;
     ObjectCollect::Unregistry(*this);
     updateSpeedWarriors.reset();
+    leaving.reset();
     Halt();
     masterWeapons->Deactivate();
     capturer->Deactivate();

@@ -43,6 +43,8 @@ public:
 
 private:
     void JoinBattle();
+    Routine LeaveLandingPlace();
+    void Fight();
     void LookOut();
     void March();
     void Halt();
@@ -55,11 +57,12 @@ private:
     OwnNode model;
     bool collectStats;
     float lastHealth = 0;
+    Vec3 landingPlace{0};
     Owned<TroopRender> render;
     Owned<MasterWarriors> masterWeapons;
     Owned<DamageWarriorSystem> damageSystem;
     Owned<NavigatorTroop> navigator;
     Owned<CommanderTroop> commander;
     Owned<CapturerColony> capturer;
-    Task updateSpeedWarriors;
+    Task updateSpeedWarriors, leaving;
 };

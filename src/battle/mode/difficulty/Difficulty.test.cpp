@@ -18,6 +18,10 @@ const TroopData& MilitiaOf(const OrvikBattlePlayerData& side) {
     return *side.builderData.sourceData.GetData("troop1");
 }
 
+float MissileOf(const OrvikBattlePlayerData& side, const char* kind) {
+    return side.builderData.sourceData.GetData(kind)->Missile().mass;
+}
+
 } // namespace
 
 TEST_CASE("the first lesson helps the player and hobbles the enemy, in their own copies of the numbers") {
@@ -62,6 +66,9 @@ TEST_CASE("the enemy gathers by the stored level and the player's pace, unless t
         CHECK(MilitiaOf(enemy).capturerData.disasterData.damage ==
               Approx(militia.capturerData.disasterData.damage * row.capture));
         CHECK(MilitiaOf(enemy).Melee().damage == Approx(militia.Melee().damage * row.damage));
+        for (const char* kind : {"troop3", "troop6"})
+            CHECK(MissileOf(enemy, kind) ==
+                  Approx(game.data.troops.GetData(kind)->Missile().mass * row.damage));
     }
 
     The<Settings>().SetFloat("SpeedCollectResourceLastFight", 5);
@@ -83,6 +90,18 @@ TEST_CASE("the enemy grows weaker with each defeat in a row, until the next win"
     CHECK(second < speed);
     CHECK(third < second);
     CHECK(speedAfter(Verdict::WIN) == speed);
+}
+
+TEST_CASE("an enemy who is to hit softly does not soften the archers on the walls") {
+    TestBattle game;
+    game.data.modePlay = ModePlay::PvE;
+    StoredDifficulty::RecordBattle(Side::None, 2, 1);
+    StoredDifficulty::SetLevel(0);
+    game.Begin();
+    const float arrow = game.data.troops.GetData("troop3")->Missile().mass;
+    CHECK(MissileOf(game.mode->player2->Data(), "troop3") < arrow);
+    for (const Side side : {Side::First, Side::Second})
+        CHECK(game.mode->ColonyOf(side).walls[1]->TroopOnWall()->Data().Missile().mass == arrow);
 }
 
 TEST_CASE("a hero at work fights for the enemy only and stays at work; one sent to battle fights") {

@@ -31,6 +31,7 @@ void Apply(const Handicaps::Rows& rows, int number, const SourceTroopsData& base
         const auto& factors = row->FactorsOf(kind);
         TroopData troop = *troops.GetData(kind);
         troop.Melee().damage *= factors.damage;
+        troop.Missile().mass *= factors.damage;
         factors.ApplyTo(troop, *base.GetData(kind));
         troops.SetData(kind, std::move(troop));
     }
@@ -73,6 +74,7 @@ OrvikBattlePlayerData Muster(const BattleTroopsModeData& data, const Units& unit
         UpgraderTroop::Customize(troop, FindBy(units, &GroupUnitInfo::Unit::id, kind), &heroes);
         troops.SetData(kind, std::move(troop));
     }
+    made.wallArchers = troops.GetData(TroopKind::TROOP3);
     return made;
 }
 

@@ -29,11 +29,11 @@ Vec3 DropPlaces::GetPos() {
     return hit ? hit->point : Math::zero;
 }
 
-std::optional<float> DropPlaces::DepthNear(float x, const std::vector<Ref<Node>>& places) {
+std::optional<Vec3> DropPlaces::PlaceNear(float x, const std::vector<Ref<Node>>& places) {
     const auto positions = ViewBattlefield::PositionsOf(places);
     if (positions.empty())
         return {};
-    return std::ranges::min(positions, {}, [x](Vec3 place) { return std::abs(place.x - x); }).z;
+    return std::ranges::min(positions, {}, [x](Vec3 place) { return std::abs(place.x - x); });
 }
 
 std::optional<Vec3> DropPlaces::FindFreePositionForRespawnFromPlaces(Vec3 priority,

@@ -11,8 +11,8 @@ namespace DropPlaces {
 bool IsBattlefield();
 /// The point of the ground under the pointer; zero where there is none.
 Vec3 GetPos();
-/// The z of the place that is nearest in x.
-std::optional<float> DepthNear(float x, const std::vector<Ref<Node>>& places);
+/// The place whose lane that is, the nearest in x.
+std::optional<Vec3> PlaceNear(float x, const std::vector<Ref<Node>>& places);
 /// The nearest of the places at which no troop touches a box of that size.
 std::optional<Vec3> FindFreePositionForRespawnFromPlaces(Vec3 priority, const std::vector<Ref<Node>>& places,
                                                          Vec3 size);

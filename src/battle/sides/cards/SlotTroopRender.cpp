@@ -15,7 +15,7 @@ constexpr float alphaWithoutPlace = 0.28f;
 } // namespace
 
 std::optional<Vec3> SlotTroopRender::FreePlaceFor(Vec3 ground) const {
-    ground.z = DropPlaces::DepthNear(ground.x, View.PlacesSpawnZone1).value_or(ground.z);
+    ground.z = DropPlaces::PlaceNear(ground.x, View.PlacesSpawnZone1).value_or(ground).z;
     return DropPlaces::FindFreePositionForRespawnFromPlaces(ground, View.PlacesSpawnZone1,
                                                             TroopsBuider::WalkAreaTroop(KindData().tag));
 }

@@ -1,5 +1,6 @@
 #include "battle/sides/cards/TroopsBuilderRender.h"
 
+#include "battle/sides/cards/DropPlaces.h"
 #include "battle/sides/cards/SlotTroopRender.h"
 #include "battle/sides/cards/TroopsBuider.h"
 #include "engine/time/Waits.h"
@@ -80,13 +81,16 @@ void TroopsBuilderRender::RefreshMarks(bool cardIsHeld) {
     std::erase(places, nullptr);
     if (places.size() != SpawnPlaceRender().size())
         return;
+    const auto asked = cardIsHeld && DropPlaces::IsBattlefield()
+                           ? DropPlaces::PlaceNear(DropPlaces::GetPos().x, places)
+                           : std::nullopt;
     laneIsFree = false;
     for (size_t i = 0; i < places.size(); ++i) {
         const Bounds ground{places[i]->Position(), TroopsBuider::WalkAreaTroop() / 2.f};
         const bool taken = ViewBattlefield::IsOccupied(ground);
         laneIsFree |= !taken;
         SpawnPlaceRender()[i]->SetActive(!taken);
-        ShowShut(*places[i], cardIsHeld && taken && IsShut(ground));
+        ShowShut(*places[i], cardIsHeld && taken && (asked == places[i]->Position() || IsShut(ground)));
     }
     for (const auto& card : Slots())
         card->SetLaneIsFree(laneIsFree);

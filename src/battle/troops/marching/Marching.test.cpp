@@ -59,6 +59,25 @@ TEST_CASE("what halts a squad, and where") {
     }
 }
 
+TEST_CASE(
+    "archers leave the place where they landed before they take aim, unless somebody stands in the way") {
+    for (const bool wayIsBarred : {false, true}) {
+        CAPTURE(wayIsBarred);
+        TroopField game;
+        const Dummy beside(Side::Second, {1.5f, 0, 1.2f});
+        std::optional<Dummy> friendly;
+        if (wayIsBarred)
+            friendly.emplace(Side::First, Vec3(0, 0, 1.4f));
+        const auto archers = game.Send(TROOP3, Side::First, -0.5f);
+
+        REQUIRE(game.Until([&] { return !beside.hits.empty(); }, 12));
+        const float walked = game.PlaceOf(archers).z + 0.5f;
+        CHECK((wayIsBarred ? walked < 0.9f : std::abs(walked - 1) < 0.1f));
+        game.Seconds(3);
+        CHECK(game.PlaceOf(archers).z + 0.5f == doctest::Approx(walked).epsilon(0.1));
+    }
+}
+
 TEST_CASE("the lookout calls each halt and each march once, and none after the edge of the colony") {
     TroopField game;
     const auto body = game.Spawn("troops/Militia")->Find("Body");
