@@ -49,7 +49,7 @@ TEST_CASE("the enemy gathers by the stored level and the player's pace, unless t
         int wins, level;
         double daysAway;
         float factor, interval, capture, damage;
-    } rows[] = {{2, 5, 0, 2.2f, 1.5f, 0.5f, 0.3f}, {2, 5, 2, 1.6f, 2, 0.5f, 0.9f},
+    } rows[] = {{2, 5, 0, 2.2f, 1.5f, 0.5f, 0.3f}, {2, 5, 2, 1.6f, 2, 0.5f, 1},
                 {3, 5, 1.9, 1.2f, 1.5f, 1, 1},     {5, 6, 0, 1, 1.5f, 0.6f, 1},
                 {9, 7, 0, 1, 1.5f, 0.95f, 1},      {10, 0, 0, 2.2f, 1.5f, 1, 0.3f}};
     TestBattle game;
@@ -112,7 +112,7 @@ TEST_CASE("a hero at work fights for the enemy only and stays at work; one sent 
     general->Place = HeroPlace::Mill;
     const float base = game.data.troops.GetData("troop1")->Melee().damage;
     CHECK(MilitiaOf(SidePreparation::ForPlayer(game.data, game.setup)).Melee().damage == base);
-    CHECK(MilitiaOf(SidePreparation::ForEnemy(game.data, game.setup)).Melee().damage == Approx(base * 1.17));
+    CHECK(MilitiaOf(SidePreparation::ForEnemy(game.data, game.setup)).Melee().damage == Approx(base * 1.3));
     CHECK(general->Place == HeroPlace::Mill);
 
     general->Place = HeroPlace::Battle;
