@@ -54,6 +54,6 @@ public:
 private:
     void Await(const std::function<bool()>& condition) {
         if (!Until(condition, 30))
-            throw std::runtime_error("the game does not get on");
+            GiveUp("the game does not get on");
     }
 };

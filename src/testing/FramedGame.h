@@ -11,7 +11,7 @@ public:
     FramedGame() {
         const auto loading = StartTask(frame->Load());
         if (!Until([&] { return loading->Finished(); }))
-            throw std::runtime_error("the lobby's frame did not load");
+            GiveUp("the lobby's frame did not load");
     }
 
     CommanderInfo& Me() const { return frame->Me(); }

@@ -58,6 +58,9 @@ public:
     void Type(const std::string& text);
     void Key(KeyCode key);
 
+    /// For a game that does not get on: throws, and adds what could be pressed and what is waited for.
+    [[noreturn]] static void GiveUp(const std::string& why);
+
 private:
     void Start(Clock before);
 

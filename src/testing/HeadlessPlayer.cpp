@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/input/ScriptedFinger.h"
+#include "engine/input/Watchdog.h"
 
 namespace {
 
@@ -9,11 +10,14 @@ void PlayToEnd(HeadlessGame& game, Routine script, const std::string& what, doub
     const auto task = Make<RoutineTask>(std::move(script), false);
     task->StartNow();
     if (!game.Until([&] { return task->Finished(); }, atMostSeconds))
-        throw std::runtime_error(fmt::format("{} did not come to its end. In reach: {}", what,
-                                             fmt::join(ScriptedFinger::InReach(), ", ")));
+        HeadlessGame::GiveUp(what + " did not come to its end");
 }
 
 } // namespace
+
+void HeadlessGame::GiveUp(const std::string& why) {
+    throw std::runtime_error(why + ". " + DescribeStall());
+}
 
 void HeadlessGame::FingerDown(Spot spot) {
     ScriptedFinger::Down(spot.pixel);

@@ -57,7 +57,7 @@ public:
     void Fight(Verdict verdict) {
         const auto battle = [this] { return GetGame()->StateControllerGame.State().As<StateOrvikBattle>(); };
         if (!Until([&] { return battle() && battle()->IsFighting(); }, 20))
-            throw std::runtime_error("no battle began");
+            GiveUp("no battle began");
         battle()->EndBattleWith(verdict);
     }
 
@@ -102,7 +102,7 @@ private:
     void Confirm(const std::function<bool()>& done, const std::vector<std::string>& buttons) {
         for (int tries = 0; !Until(done, 0.5); ++tries) {
             if (tries > 120)
-                throw std::runtime_error("the windows did not end");
+                GiveUp("the windows did not end");
             if (const auto* button = FindIf(buttons, ScriptedFinger::CanPress))
                 Click(ScriptedFinger::Find(*button)->pixel);
         }

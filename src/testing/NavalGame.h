@@ -63,7 +63,7 @@ public:
     Ref<Tessaron::TessaronMode> AwaitBattle() {
         const auto battle = [this] { return StateIfIn<Tessaron::StateBattle>(); };
         if (!Until([&] { return battle() && battle()->IsFighting(); }, 20))
-            throw std::runtime_error("no battle began");
+            GiveUp("no battle began");
         return battle()->Battle();
     }
 
@@ -89,7 +89,7 @@ public:
     void Confirm(const std::function<bool()>& done) {
         for (int tries = 0; !Until(done, 0.5); ++tries) {
             if (tries > 120)
-                throw std::runtime_error("the windows did not end");
+                GiveUp("the windows did not end");
             for (const char* button : {"OkOnly", "Ok", "Close", "StorytellerForm(Clone)"})
                 if (const auto found = ScriptedFinger::Find(button)) {
                     NoteWindowOf(found->control->GetNode());

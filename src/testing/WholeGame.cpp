@@ -17,7 +17,7 @@ void WholeGame::LaunchConsented() {
 void WholeGame::StartToLobby() {
     LaunchConsented();
     if (!Reaches<StateOrvikLobby>())
-        throw std::runtime_error("the game did not reach the lobby");
+        GiveUp("the game did not reach the lobby");
 }
 
 Ref<Game> WholeGame::GetGame() const {

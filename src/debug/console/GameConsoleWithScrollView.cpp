@@ -48,6 +48,8 @@ void GameConsoleWithScrollView::OnOverlay(Overlay& overlay) {
     const std::string text = Text();
     overlay.LabelAt(place - Vec2(0, headHeight),
                     fmt::format("[errors {}] length: {}", ErrorCount(), CharactersOf(text)));
+    if (overlay.Button("What is waited for"))
+        Console::Info("{}", RoutineTask::DescribeRunning());
     overlay.ScrollView(place, size,
                        [&] { overlay.TextArea(text, {view_rect.z - scrollBarWidth, view_rect.w}); });
 }

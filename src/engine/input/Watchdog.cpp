@@ -4,6 +4,7 @@
 #include "engine/core/Loop.h"
 #include "engine/input/Picking.h"
 #include "engine/input/ScriptedFinger.h"
+#include "engine/time/RoutineTask.h"
 #include "platform/Console.h"
 
 namespace {
@@ -15,6 +16,13 @@ std::string NothingInReach() {
 
 } // namespace
 
+std::string DescribeStall() {
+    const auto inReach = ScriptedFinger::InReach();
+    return fmt::format("In reach: {}\nWaiting:\n{}",
+                       inReach.empty() ? NothingInReach() : fmt::format("{}", fmt::join(inReach, ", ")),
+                       RoutineTask::DescribeRunning());
+}
+
 Watchdog::Watchdog(double unscaledSecondsOfPatience) : patience(unscaledSecondsOfPatience) {
     Feed("the start");
 }
@@ -22,9 +30,7 @@ Watchdog::Watchdog(double unscaledSecondsOfPatience) : patience(unscaledSecondsO
 void Watchdog::Feed(std::string step) {
     alarm.Cancel();
     alarm = Timer::InUnscaled(*this, patience, [this, step] {
-        const auto inReach = ScriptedFinger::InReach();
-        Console::Error("The run has stalled for {} s at \"{}\". In reach: {}", patience, step,
-                       inReach.empty() ? NothingInReach() : fmt::format("{}", fmt::join(inReach, ", ")));
+        Console::Error("The run has stalled for {} s at \"{}\". {}", patience, step, DescribeStall());
         The<Loop>().Quit();
     });
 }

@@ -4,7 +4,10 @@
 
 #include <string>
 
-/// Ends a run that plays itself once it has stalled, with an error that lists what could be pressed.
+/// Why a run may not get on: what could be pressed, and what each running routine waits for.
+std::string DescribeStall();
+
+/// Ends a run that plays itself once it has stalled, with an error that says why.
 class Watchdog : public Tracked {
 public:
     explicit Watchdog(double unscaledSecondsOfPatience = 60);

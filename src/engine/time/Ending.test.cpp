@@ -98,6 +98,22 @@ TEST_CASE_FIXTURE(Asking, "who waits for a routine that is cut off does not go o
     CHECK(RoutineTask::CountRunning() == 0);
 }
 
+TEST_CASE_FIXTURE(Asking,
+                  "a running routine tells where it waits, through those that it awaits, and for how long") {
+    Launch(asker->ActAfter(Attempt(dialog->WaitYes())));
+    CHECK(RoutineTask::DescribeRunning() == "Asker\n");
+    Seconds(41);
+    const std::string line = RoutineTask::DescribeRunning();
+    INFO(line);
+    CHECK(line.starts_with("Asker: Ending.test.cpp:"));
+    CHECK(line.find(" in WaitYes, from Routine.cpp:") != std::string::npos);
+    CHECK(line.find(" in Attempt, from Ending.test.cpp:") != std::string::npos);
+    CHECK(line.ends_with(" in ActAfter, for 41 s\n"));
+    dialog->onYes.Raise();
+    Frames(2);
+    CHECK(RoutineTask::DescribeRunning().empty());
+}
+
 TEST_CASE_FIXTURE(HeadlessGame, "the nodes and parts of an object end with it, before it is freed") {
     const auto host = Node::Create("Host")->Add<PageHost>();
     const auto neighbour = Make<Widget>();

@@ -4,6 +4,8 @@
 
 #include <coroutine>
 #include <exception>
+#include <source_location>
+#include <string>
 #include <string_view>
 #include <type_traits>
 
@@ -17,6 +19,8 @@ public:
         Watch owner;
         Wait* wait = nullptr;
         Routine* inner = nullptr;
+        std::source_location place; ///< Of the `co_await` that it has come to.
+        double since = 0;           ///< In real time.
         std::exception_ptr failure;
 
         Promise() = default;
@@ -29,6 +33,8 @@ public:
         std::suspend_always final_suspend() noexcept { return {}; }
         void return_void() {}
         void unhandled_exception() { failure = std::current_exception(); }
+
+        void StandAt(std::source_location place);
     };
     using Handle = std::coroutine_handle<Promise>;
 
@@ -50,10 +56,12 @@ public:
     /// Lets this frame pass without it counting towards the present wait.
     void Hold();
     Watch Owner() const { return handle ? handle.promise().owner : Watch(); }
+    /// "Gate.cpp:48 in WaitForKey, from Castle.cpp:12 in Open, for 41 s"; empty where it never waited.
+    std::string Whereabouts() const;
 
     // Awaiting a routine runs it at once; its caller goes on in the step in which it ends.
     bool await_ready() const { return false; }
-    bool await_suspend(Handle outer);
+    bool await_suspend(Handle outer, std::source_location place = std::source_location::current());
     /// Throws `CutOff` where the routine's object ended before the routine did.
     void await_resume() const;
 
@@ -75,7 +83,11 @@ public:
     virtual void Hold() {}
 
     bool await_ready() { return !Begin(); }
-    void await_suspend(Routine::Handle routine) { routine.promise().wait = this; }
+    void await_suspend(Routine::Handle routine,
+                       std::source_location place = std::source_location::current()) {
+        routine.promise().wait = this;
+        routine.promise().StandAt(place);
+    }
     void await_resume() const {}
 
 protected:

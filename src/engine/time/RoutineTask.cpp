@@ -12,12 +12,20 @@ public:
 
     void Add(RoutineTask& task) { started.emplace_back(task); }
     Ref<RoutineTask> Keep(Task task) { return kept.emplace_back(std::move(task)); }
-    int CountRunning() const {
-        return static_cast<int>(std::ranges::count_if(
-            started, [](const auto& task) { return task && task->Running() && !task->owner.Lost(); }));
+    int CountRunning() const { return static_cast<int>(std::ranges::count_if(started, HasMoreToDo)); }
+    std::string DescribeRunning() const {
+        std::string lines;
+        for (const auto& task : started)
+            if (HasMoreToDo(task))
+                lines += task->Describe() + "\n";
+        return lines;
     }
 
 private:
+    static bool HasMoreToDo(const Ref<RoutineTask>& task) {
+        return task && task->Running() && !task->owner.Lost();
+    }
+
     void Step() {
         const int64_t frame = The<Clock>().Frame();
         // By index: a step starts more tasks.
@@ -116,12 +124,19 @@ void RoutineTask::Finish(bool stopped, TaskEnd::Outcome how) {
 }
 
 std::string RoutineTask::Describe() const {
-    return owner.Target() ? "a routine of " + owner.Target()->Describe() : "a routine";
+    const auto whose = owner.Target() ? owner.Target()->Describe() : "a routine";
+    const auto where = routine.Whereabouts();
+    return where.empty() ? whose : whose + ": " + where;
 }
 
 int RoutineTask::CountRunning() {
     const auto* routines = TheIfAny<Routines>();
     return routines ? routines->CountRunning() : 0;
+}
+
+std::string RoutineTask::DescribeRunning() {
+    const auto* routines = TheIfAny<Routines>();
+    return routines ? routines->DescribeRunning() : "";
 }
 
 Ref<RoutineTask> Launch(Routine routine) {

@@ -49,10 +49,13 @@ public:
 
     TaskEnd WaitFinished() { return TaskEnd(this); }
 
+    /// "Gate: Gate.cpp:48 in WaitForKey, for 41 s"
     std::string Describe() const override;
 
     /// The started tasks that have more to do.
     static int CountRunning();
+    /// A line for each of them.
+    static std::string DescribeRunning();
 
 private:
     friend class Routines;
