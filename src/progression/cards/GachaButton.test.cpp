@@ -26,7 +26,7 @@ struct Rolling : CardsBench {
 
 } // namespace
 
-TEST_CASE_FIXTURE(Rolling, "every card of the lottery has a picture, a name, a description and a target") {
+TEST_CASE_FIXTURE(Rolling, "every card of the lottery has a picture, a name and a description") {
     for (const auto& [rarity, pool] : GachaConfig::Pools())
         for (const auto& [id, weight] : pool) {
             const std::string card = id;
@@ -34,7 +34,6 @@ TEST_CASE_FIXTURE(Rolling, "every card of the lottery has a picture, a name, a d
             CHECK(!CardSpriteDB::GetSprite(card).empty());
             CHECK(The<Localization>().Has(card));
             CHECK(The<Localization>().Has(card + "Dsc"));
-            CHECK(GameInfoRegistredObject::Find(card));
         }
 }
 

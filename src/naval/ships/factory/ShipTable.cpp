@@ -3,6 +3,7 @@
 #include "engine/data/DataTable.h"
 #include "engine/scene/Templates.h"
 #include "naval/ships/factory/ShipRecipe.h"
+#include "naval/ships/growth/UpgraderShip.h"
 
 #include <fmt/format.h>
 
@@ -23,7 +24,11 @@ const DataKind kinds("kinds/ships/", [](const std::string&) { ShipTable::Standar
 
 void ReadKind(const ShipRecord& kind, SourceShipsData& ships) {
     const auto* recipe = ShipRecipe::Find(kind.id);
-    CheckFile(kind.file, [&] { RequireData(recipe, "the \"id\" of a ship that `ShipRecipe` builds"); });
+    CheckFile(kind.file, [&] {
+        RequireData(recipe, "the \"id\" of a ship that `ShipRecipe` builds");
+        RequireData(UpgraderShip::CanGrow(ships, kind.id),
+                    "the \"id\" of a ship that has a row in `GrowthOf`");
+    });
 
     FieldReader reader{Dialect::Data, kind.file};
     recipe->read(ships, kind.numbers, reader);

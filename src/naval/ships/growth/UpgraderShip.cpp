@@ -109,6 +109,10 @@ bool UpgraderShip::IsPartName(std::string_view idShip, std::string_view namePart
     return ShipKind::Of(idShip).UpgradeBy(namePart);
 }
 
+bool UpgraderShip::CanGrow(SourceShipsData& ships, std::string_view kind) {
+    return GrowthOf(ships, kind).hull != nullptr;
+}
+
 float UpgraderShip::CalcK(int rank, float baseValue, float minPrecent) {
     constexpr int ranksAtLeastShare = 29;
     float share = 0.2f;

@@ -18,6 +18,8 @@ public:
     /// Whether that kind takes parts of that name.
     static bool IsPartName(std::string_view idShip, std::string_view namePart);
 
+    /// Whether it is told what the ranks of that kind do.
+    static bool CanGrow(SourceShipsData& ships, std::string_view kind);
     /// For speeds and the radius, what the rank adds; for the other slots, the grown value; else 0.
     static float DeltaValue(std::string_view ship, std::string_view slot, int rank, float baseValue,
                             int baseRank);
