@@ -28,9 +28,9 @@ PeopleHoower::PeopleHoower(PeopleHoowerData given) : Side(given.side), data(std:
     if (Side == ::Side::Second)
         point.y = 1 - point.y;
     const auto camera = Camera::Main();
-    ownMagnit = Node::Create("CounterMagnit" + EnumName(Side), camera->GetNode());
-    ownMagnit->SetPosition(camera->ViewportToWorldPoint(point));
-    SetupMagnit(ownMagnit);
+    ownMagnet = Node::Create("CounterMagnit" + EnumName(Side), camera->GetNode());
+    ownMagnet->SetPosition(camera->ViewportToWorldPoint(point));
+    SetupMagnit(ownMagnet);
 }
 
 PeopleHoower::~PeopleHoower() {

@@ -38,7 +38,7 @@ private:
     Vec2 Target();
 
     PeopleHoowerData data;
-    OwnNode ownMagnit;
+    OwnNode ownMagnet;
     Ref<Node> counterMagnit;
     Vec2 magnitPosScreen{0};
     std::vector<Flight> tweens;

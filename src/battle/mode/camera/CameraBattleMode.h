@@ -31,7 +31,7 @@ public:
     explicit CameraBattleMode(const CameraGodViewSettings& godView);
 
     const Ref<Camera>& GetCamera() const { return camera; }
-    float HightY() const { return hightY; }
+    float HeightY() const { return hightY; }
     float SpeedMove() const { return settings.speedMove; }
     void SetupBoundMoveArea(const Bounds& area) { moveArea = area; }
 

@@ -3,8 +3,8 @@
 #include "battle/sides/cards/UnitOrders.h"
 #include "battle/troops/SourceTroopsData.h"
 
-struct TroopBuiderData : UnitsBuiderData {
+struct TroopBuiderData : UnitsBuilderData {
     SourceTroopsData sourceData;
 
-    FIELDS_AFTER(UnitsBuiderData, sourceData)
+    FIELDS_AFTER(UnitsBuilderData, sourceData)
 };

@@ -6,7 +6,7 @@
 
 TroopsBuider::TroopsBuider(Ref<Node> bar, const TroopBuiderData& data, Ref<PeopleCounter> counter, Side side,
                            bool collectStats)
-    : UnitsBuider(std::move(bar), std::move(counter)),
+    : UnitsBuilder(std::move(bar), std::move(counter)),
       sourceTroops(Make<SourceTroops>(FindZone(data, side), data.sourceData, collectStats)) {
     if (side != Side::First)
         return;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/sides/cards/TroopBuiderData.h"
-#include "battle/sides/cards/UnitsBuider.h"
+#include "battle/sides/cards/UnitsBuilder.h"
 #include "battle/troops/ITroop.h"
 
 class PowerPreview;
@@ -9,7 +9,7 @@ class SourceTroops;
 class TroopsBuilderRender;
 
 /// A side's hand of troop cards, with the factory that makes their troops.
-class TroopsBuider final : public UnitsBuider {
+class TroopsBuider final : public UnitsBuilder {
 public:
     /// Takes over the model of the bar.
     TroopsBuider(Ref<Node> model, const TroopBuiderData& data, Ref<PeopleCounter> counter, Side side,

@@ -68,7 +68,7 @@ Routine TroopsBuilderRender::WatchPlaces() {
     for (double nextLook = 0;; co_await NextFrame()) {
         const double now = The<Clock>().Time();
         const bool isHeld = std::ranges::any_of(Slots(), [](const auto& card) { return card->IsHeld(); });
-        if (isHeld || std::exchange(wasHeld, isHeld) || !laneIsFree || now >= nextLook) {
+        if (isHeld || wasHeld || !laneIsFree || now >= nextLook) {
             RefreshMarks(isHeld);
             nextLook = now + secondsBetweenLooks;
         }

@@ -27,7 +27,7 @@ struct TroopSpawnPlace {
 };
 
 /// Where in the scene a side builds.
-struct UnitsBuiderData {
+struct UnitsBuilderData {
     std::string nameSourceAreaSide1 = "SpawnZonePlayer1(Special)";
     std::string nameSourceAreaSide2 = "SpawnZonePlayer2(Special)";
     /// Where the side's people and cards are shown.

@@ -19,11 +19,6 @@ std::string Form::ColorToHex(Color color) {
 Form::Form(const Ref<Node>& pattern, std::string_view canvasName)
     : canvas(CanvasUtility::Get(canvasName)), screen(Create(pattern, canvasName)) {}
 
-void Form::SetScreen(Ref<Node> next) {
-    screen.Release();
-    screen = std::move(next);
-}
-
 void Form::SetState(ScreenState next) {
     if (std::exchange(state, next) != next)
         OnScreenStateChanged.Raise(*this);

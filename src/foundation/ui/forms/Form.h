@@ -19,7 +19,6 @@ public:
     Form(const Ref<Node>& pattern, std::string_view canvasName);
 
     const Ref<Node>& Screen() const { return screen; }
-    void SetScreen(Ref<Node> next);
 
     ScreenState State() const override { return state; }
     void SetState(ScreenState next);

@@ -71,7 +71,7 @@ void BazaUpgrade::Select(const Ref<SlotBuildingRender>& slot) {
 void BazaUpgrade::LookTo(const SlotBuildingRender& slot) const {
     constexpr float secondsOfGlide = 1, aheadOfPlace = 0.2f;
     const Vec3 place = slot.Transform->Position();
-    view->MoveLocalTo({place.x, view->Cam().HightY(), place.z + aheadOfPlace}, secondsOfGlide);
+    view->MoveLocalTo({place.x, view->Cam().HeightY(), place.z + aheadOfPlace}, secondsOfGlide);
 }
 
 void BazaUpgrade::ShowPreview(int place, const std::string& id) const {

@@ -6,7 +6,7 @@ namespace Tessaron {
 
 ShipsBuider::ShipsBuider(Ref<Node> bar, const ShipsBuiderData& data, Ref<PeopleCounter> counter, Side side,
                          bool collectStats)
-    : UnitsBuider(std::move(bar), std::move(counter)),
+    : UnitsBuilder(std::move(bar), std::move(counter)),
       sourceShips(Make<SourceShips>(FindZone(data, side), data.sourceData, collectStats)) {
     if (side == Side::First)
         PutUpBar(Make<ShipsBuilderRender>(model, sourceShips->Area()), side);

@@ -1,19 +1,19 @@
 #pragma once
 
-#include "battle/sides/cards/UnitsBuider.h"
+#include "battle/sides/cards/UnitsBuilder.h"
 #include "naval/ships/bar/ShipOrders.h"
 #include "naval/ships/factory/SourceShips.h"
 
 namespace Tessaron {
 
-struct ShipsBuiderData : UnitsBuiderData {
+struct ShipsBuiderData : UnitsBuilderData {
     SourceShipsData sourceData;
 
-    FIELDS_AFTER(UnitsBuiderData, sourceData)
+    FIELDS_AFTER(UnitsBuilderData, sourceData)
 };
 
 /// A side's shop of ships, with the factory that launches them.
-class ShipsBuider final : public UnitsBuider {
+class ShipsBuider final : public UnitsBuilder {
 public:
     /// Takes over the model of the bar, a copy of "ships/cards/Bar"; any side but `First` needs none.
     ShipsBuider(Ref<Node> model, const ShipsBuiderData& data, Ref<PeopleCounter> counter, Side side,

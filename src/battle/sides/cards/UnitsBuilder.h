@@ -9,12 +9,12 @@ class UnitsBuilderRender;
 
 /// Holds the cards of a side, and turns them into units that are paid for with people. Only the cards of
 /// `First` are shown; for any other side, showing and hiding do nothing.
-class UnitsBuider : public Tracked {
+class UnitsBuilder : public Tracked {
 public:
     /// With the kind, after the player has dropped a card and its unit was built.
     Event<const std::string&> onBuildRenderCall;
 
-    ~UnitsBuider() override;
+    ~UnitsBuilder() override;
 
     const std::vector<PriceUnits>& Prices() const { return priceUnits; }
     const PriceUnits* FindCard(std::string_view kind) const;
@@ -37,9 +37,9 @@ public:
 
 protected:
     /// Takes over the model of the bar.
-    UnitsBuider(Ref<Node> model, Ref<PeopleCounter> counter);
+    UnitsBuilder(Ref<Node> model, Ref<PeopleCounter> counter);
 
-    static Ref<Node> FindZone(const UnitsBuiderData& data, Side side);
+    static Ref<Node> FindZone(const UnitsBuilderData& data, Side side);
     void PutUpBar(Owned<UnitsBuilderRender> bar, Side side);
     /// The card stays hidden until the next `Show`. Null without a bar.
     Ref<SlotUnitRender> AddCard(const std::string& kind, int cost);

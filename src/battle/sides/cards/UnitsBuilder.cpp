@@ -1,20 +1,20 @@
-#include "battle/sides/cards/UnitsBuider.h"
+#include "battle/sides/cards/UnitsBuilder.h"
 
 #include "battle/sides/cards/UnitsBuilderRender.h"
 #include "battle/sides/people/PeopleCounter.h"
 #include "engine/core/Find.h"
 #include "engine/scene/Scene.h"
 
-UnitsBuider::UnitsBuider(Ref<Node> model, Ref<PeopleCounter> counter)
+UnitsBuilder::UnitsBuilder(Ref<Node> model, Ref<PeopleCounter> counter)
     : model(std::move(model)), counter(std::move(counter)) {}
 
-UnitsBuider::~UnitsBuider() = default;
+UnitsBuilder::~UnitsBuilder() = default;
 
-Ref<Node> UnitsBuider::FindZone(const UnitsBuiderData& data, Side side) {
+Ref<Node> UnitsBuilder::FindZone(const UnitsBuilderData& data, Side side) {
     return The<Scene>().Find(side == Side::First ? data.nameSourceAreaSide1 : data.nameSourceAreaSide2);
 }
 
-void UnitsBuider::PutUpBar(Owned<UnitsBuilderRender> bar, Side side) {
+void UnitsBuilder::PutUpBar(Owned<UnitsBuilderRender> bar, Side side) {
     render = std::move(bar);
     render->onBuild.Add(*this, [this, side](const TroopSpawnPlace& order) {
         if (Build(order, side))
@@ -24,30 +24,30 @@ void UnitsBuider::PutUpBar(Owned<UnitsBuilderRender> bar, Side side) {
     Hide();
 }
 
-void UnitsBuider::RefreshCards() {
+void UnitsBuilder::RefreshCards() {
     if (render)
         render->SetResource(counter->Amount(), priceUnits);
 }
 
-Ref<SlotUnitRender> UnitsBuider::AddCard(const std::string& kind, int cost) {
+Ref<SlotUnitRender> UnitsBuilder::AddCard(const std::string& kind, int cost) {
     priceUnits.push_back({kind, cost});
     auto card = render ? render->AddSlot(kind, cost) : nullptr;
     RefreshCards();
     return card;
 }
 
-bool UnitsBuider::Remove(const std::string& kind) {
+bool UnitsBuilder::Remove(const std::string& kind) {
     const size_t removed = std::erase_if(priceUnits, [&](const auto& card) { return card.kindID == kind; });
     for (size_t i = 0; i < removed && render; ++i)
         render->RemoveSlot(kind);
     return removed > 0;
 }
 
-const PriceUnits* UnitsBuider::FindCard(std::string_view kind) const {
+const PriceUnits* UnitsBuilder::FindCard(std::string_view kind) const {
     return FindBy(priceUnits, &PriceUnits::kindID, kind);
 }
 
-bool UnitsBuider::Build(const TroopSpawnPlace& order, Side side) {
+bool UnitsBuilder::Build(const TroopSpawnPlace& order, Side side) {
     const auto* card = FindCard(order.kind);
     if (!card)
         return false;
@@ -58,32 +58,32 @@ bool UnitsBuider::Build(const TroopSpawnPlace& order, Side side) {
     return true;
 }
 
-Ref<UnitsBuilderRender> UnitsBuider::Bar() const {
+Ref<UnitsBuilderRender> UnitsBuilder::Bar() const {
     return render;
 }
 
-void UnitsBuider::Activate() {
+void UnitsBuilder::Activate() {
     Show();
     if (render)
         render->SetPlayable(true);
 }
 
-void UnitsBuider::Deactivate() {
+void UnitsBuilder::Deactivate() {
     if (render)
         render->SetPlayable(false);
 }
 
-void UnitsBuider::Show() {
+void UnitsBuilder::Show() {
     if (render)
         render->Show();
 }
 
-void UnitsBuider::Hide() {
+void UnitsBuilder::Hide() {
     if (render)
         render->Hide();
 }
 
-void UnitsBuider::ShowDemoBuild() {
+void UnitsBuilder::ShowDemoBuild() {
     if (render)
         render->RunTutorialBuildingShip();
 }
