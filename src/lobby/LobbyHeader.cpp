@@ -7,11 +7,11 @@
 #include "lobby/StateOrvikLobby.h"
 #include "lobby/settings/GameSettingsRender.h"
 #include "platform/device/Device.h"
-#include "platform/storage/Settings.h"
 #include "player/local/FakeServerAPI.h"
 #include "progression/avatars/AvatarManager.h"
 #include "screens/forms/ChangeNicknameRender.h"
 #include "screens/top/TopMenuUI.h"
+#include "shop/offers/ManagerRenderOffers.h"
 #include "shop/rewards/RewardMaster.h"
 
 namespace {
@@ -24,7 +24,7 @@ constexpr auto testersWord = "TrialHand_GateKey";
 void MakeVeteran(CommanderInfo& player) {
     player.Experience = 10'000;
     player.Stats.FightsWin = player.Stats.FightsStart = player.Stats.HexMapWinBattle = 10;
-    The<Settings>().Delete("LimitedOfferShownToday");
+    ManagerRenderOffers::ForgetOfferShown();
 }
 
 } // namespace

@@ -5,7 +5,6 @@
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
 #include "lobby/page/OrvikLobbyRender.h"
-#include "platform/storage/Settings.h"
 #include "player/GameData.h"
 #include "player/server/IServerAPI.h"
 #include "screens/top/TopMenuUI.h"
@@ -24,8 +23,8 @@ constexpr double secondsToSeeTheVictory = 3;
 } // namespace
 
 LobbyOffers::LobbyOffers(Ref<Game> game, Ref<TopMenuUI> bar, Ref<OrvikLobbyRender> mapPage,
-                         Ref<StateOrvikBazaUpgrade> basePage, std::function<bool()> isMapAtRest)
-    : game(std::move(game)), bar(std::move(bar)), mapPage(std::move(mapPage)), basePage(std::move(basePage)),
+                         Ref<StateOrvikBazaUpgrade> village, std::function<bool()> isMapAtRest)
+    : game(std::move(game)), bar(std::move(bar)), mapPage(std::move(mapPage)), village(std::move(village)),
       isMapAtRest(std::move(isMapAtRest)) {
     // The panels of the village register when they are opened.
     The<GameData>().Objects.onRegistry.Add(*this, [this](Tracked& registered) {
@@ -68,18 +67,15 @@ void LobbyOffers::OfferDeal(const DalyDeals& deals) {
         return Log::Info("No offer deal for show !");
     Log::Info("Setup offer " + deal->id);
     const auto offer = [this, deal = *deal] {
-        ManagerRenderOffers::CreateScreenOffer(deal, game, bar, [base = basePage] {
-            if (base)
-                base->SetupOffer1(nullptr, {});
+        ManagerRenderOffers::CreateScreenOffer(deal, game, bar, [village = village] {
+            if (village)
+                village->SetupOffer1(nullptr, {});
         });
     };
-    basePage->SetupOffer1(&deals, offer);
+    village->SetupOffer1(&deals, offer);
 
     Launch(OpenInTime([offer, end = deal->time] {
-        const auto now = The<Clock>().UtcNow();
-        const bool shownThisHour =
-            The<Settings>().GetText("LimitedOfferShownToday", "0") == std::to_string(now.Hour());
-        if (end > now && !shownThisHour)
+        if (end > The<Clock>().UtcNow() && !ManagerRenderOffers::WasOfferShownThisHour())
             offer();
     }));
 }
@@ -98,5 +94,5 @@ void LobbyOffers::HideWhatWasTaken() {
     if (Me().Payments != 0)
         mapPage->VisibleRemoveAds(false);
     if (Me().TransactionHistory.HasGiftToday())
-        basePage->SetupOffer1(nullptr, {});
+        village->SetupOffer1(nullptr, {});
 }

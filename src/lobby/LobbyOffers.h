@@ -15,7 +15,7 @@ class LobbyOffers : public Tracked {
 public:
     /// No offer opens by itself until `isMapAtRest`.
     LobbyOffers(Ref<Game> game, Ref<TopMenuUI> bar, Ref<OrvikLobbyRender> mapPage,
-                Ref<StateOrvikBazaUpgrade> basePage, std::function<bool()> isMapAtRest);
+                Ref<StateOrvikBazaUpgrade> village, std::function<bool()> isMapAtRest);
 
     /// The end of the advertisements, which has its button on the map page.
     void SetUpRemoveAds();
@@ -31,6 +31,6 @@ private:
     Ref<Game> game;
     Ref<TopMenuUI> bar;
     Ref<OrvikLobbyRender> mapPage;
-    Ref<StateOrvikBazaUpgrade> basePage;
+    Ref<StateOrvikBazaUpgrade> village;
     std::function<bool()> isMapAtRest;
 };

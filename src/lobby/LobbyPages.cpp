@@ -61,7 +61,7 @@ void LobbyVisit::Update() {
     }
     if (Attack::IsWantedAtTowers())
         attack->Start(AttackOn({}, ModeBattle::RotateTowerCannon));
-    basePage->Update();
+    village->Update();
     ShowChosenPage();
     MayFight() ? mapPage->UnlockStartBattle() : mapPage->LockStartBattle();
 }
@@ -74,8 +74,8 @@ void LobbyVisit::ShowChosenPage() {
     if (const auto map = Map(); map && onMap)
         attack->CoversMap() ? map->Hide() : map->Show();
     troopsPage->SetShown(tabs->OpenUnitUpgrader()->IsOn());
-    if (const bool onBase = tabs->OpenBaza()->IsOn(); onBase != basePage->IsShowBaza())
-        basePage->Visible(onBase);
+    if (const bool onBase = tabs->OpenBaza()->IsOn(); onBase != village->IsShowBaza())
+        village->Visible(onBase);
 }
 
 Routine LobbyVisit::ChangeLevel() {

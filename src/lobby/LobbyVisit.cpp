@@ -72,8 +72,8 @@ Ref<OrvikLobbyRender> LobbyVisit::MapPage() const {
     return mapPage;
 }
 
-Ref<StateOrvikBazaUpgrade> LobbyVisit::BasePage() const {
-    return basePage;
+Ref<StateOrvikBazaUpgrade> LobbyVisit::Village() const {
+    return village;
 }
 
 Ref<DownMenuUI> LobbyVisit::Tabs() const {
@@ -85,8 +85,8 @@ CommanderInfo& LobbyVisit::Me() const {
 }
 
 void LobbyVisit::Save() {
-    if (basePage)
-        basePage->OnLeave();
+    if (village)
+        village->OnLeave();
     if (const auto server = game->Server.As<FakeServerAPI>())
         server->FlushSave();
 }
@@ -105,7 +105,7 @@ Routine LobbyVisit::Load() {
     Log::AddEvent("Leaderboads", "FinishedLoad", "Scores");
     StartCampaign();
     game->LoadForm->Progress(0.9f, 1);
-    co_await PutUpBasePage();
+    co_await PutUpVillage();
     co_await ShowUnlockItem();
 
     co_await LobbyRequests::LoadUnits(game);
@@ -116,7 +116,7 @@ Routine LobbyVisit::Load() {
     co_await LobbyRequests::LoadShop(game, {.owner = *this,
                                             .onBought = [this] { troopsPage->Refresh(); },
                                             .onGold = [this] { header->ShowGold(); }});
-    offers = Make<LobbyOffers>(game, header->Bar(), mapPage, basePage, [this] {
+    offers = Make<LobbyOffers>(game, header->Bar(), mapPage, village, [this] {
         return !IsLoading() && !IsChangingLevel() && !attack->IsUnderWay() && !(Map() && Map()->TakenTown());
     });
     AchievmentTessaron::Update("BigFleet", *game->User);
@@ -180,13 +180,11 @@ void LobbyVisit::StartCampaign() {
         Map()->Hide();
 }
 
-Routine LobbyVisit::PutUpBasePage() {
-    auto loaded = Next(onBasePageLoaded);
-    basePage =
-        Make<StateOrvikBazaUpgrade>(*game, header->Bar(), tabs, pager, [this] { onBasePageLoaded.Raise(); });
-    basePage->OnEnter();
-    co_await loaded;
-    basePage->Page()->Settlement().onRecruited.Add(*campaign, [this] { campaign->TakeIn(1); });
+Routine LobbyVisit::PutUpVillage() {
+    village = Make<StateOrvikBazaUpgrade>(*game, header->Bar(), tabs, pager);
+    village->OnEnter();
+    co_await village->WaitLoaded();
+    village->Page()->Settlement().onRecruited.Add(*campaign, [this] { campaign->TakeIn(1); });
 }
 
 Routine LobbyVisit::ShowUnlockItem() {

@@ -35,7 +35,7 @@ public:
 
     // Each is null until the loading has come to it.
     Ref<OrvikLobbyRender> MapPage() const;
-    Ref<StateOrvikBazaUpgrade> BasePage() const;
+    Ref<StateOrvikBazaUpgrade> Village() const;
     Ref<DownMenuUI> Tabs() const;
     /// Also null after the last level.
     Ref<Hexmap::HexMapManager> Map() const { return campaign ? campaign->Map() : nullptr; }
@@ -46,7 +46,7 @@ private:
     Routine Load();
     void PutUpMapPage(const Standings& standings);
     void StartCampaign();
-    Routine PutUpBasePage();
+    Routine PutUpVillage();
     Routine ShowUnlockItem();
     void ShowProgressUnlockItem();
     void ShowLeaderboard();
@@ -85,13 +85,12 @@ private:
     Owned<OrvikLobbyRender> mapPage;
     Owned<DownMenuUI> tabs;
     Owned<Hexmap::Campaign> campaign;
-    Owned<StateOrvikBazaUpgrade> basePage;
+    Owned<StateOrvikBazaUpgrade> village;
     Owned<TroopsPage> troopsPage;
     Owned<LobbyOffers> offers;
     Owned<ProgressUnlockItemRender> wayToNextWall;
     Owned<RateGameInStore> review;
     OwnNode backpack;
-    Event<> onBasePageLoaded;
     Task changingLevel;
     const Task loading;
 };

@@ -23,9 +23,10 @@ struct TowerData;
 /// up goes with it; the field stays.
 class BattleModeBase : public Tracked {
 public:
-    /// Raised once, however the battle has ended.
+    /// Raised once, however the battle has ended, with everything that there is to know: the one to listen
+    /// to.
     Event<const BattleResult&> onEnd;
-    /// One of them follows, unless `EndBattle` was called.
+    /// One of them follows, unless `EndBattle` was called. The game itself needs none of them.
     Event<> CompleteMission, FailMission, DrawMission;
     Verdict verdict = Verdict::NONE;
     Owned<CameraBattleController> View;

@@ -9,9 +9,9 @@
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/mode/lessons/TutorialBattleTroops.h"
 #include "battle/mode/state/Armies.h"
-#include "battle/mode/state/BattleCircle.h"
 #include "engine/render/scenery/Scenery.h"
 #include "engine/scene/Templates.h"
+#include "player/fights/BattleCircle.h"
 
 namespace {
 

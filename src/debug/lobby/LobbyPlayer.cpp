@@ -136,7 +136,7 @@ Routine LobbyPlayer::FollowHandOnMap(Ref<Node> pointer) {
 
 Routine LobbyPlayer::TendVillage() {
     wasInVillage = true;
-    const auto villager = Make<VillagePlayer>(lobby->Visit()->BasePage()->Page());
+    const auto villager = Make<VillagePlayer>(lobby->Visit()->Village()->Page());
     try {
         co_await villager->FollowTips();
         for (int errand = 0; errand < errandsPerVisit; ++errand) {

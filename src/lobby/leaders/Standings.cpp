@@ -7,13 +7,12 @@
 #include "foundation/log/Log.h"
 #include "foundation/ui/progress/LoadingForm.h"
 #include "platform/Console.h"
-#include "platform/storage/Settings.h"
+#include "player/leaderboard/LastPlace.h"
 #include "player/server/IServerAPI.h"
 
 namespace {
 
 constexpr auto boardName = Standings::boardName;
-constexpr auto lastPlaceKey = "LastPosLeaderboad";
 constexpr int entriesInWindow = 21, emptyRows = 5;
 constexpr int winsAgainstTheTrainer = 2;
 constexpr double secondsBetweenEchoes = 2;
@@ -52,7 +51,7 @@ Standings Standings::Around(const std::vector<FlagStats>& entries, const FlagSta
 }
 
 void Standings::ShowOn(LeaderboardRender& board) const {
-    const auto fill = [&board, rows = rows, own = playerRow, before = The<Settings>().GetInt(lastPlaceKey)] {
+    const auto fill = [&board, rows = rows, own = playerRow, before = LastPlace::Stored()] {
         board.SetRows(rows, own, before, emptyRows);
     };
     // On a hidden board nobody would see the climb.
@@ -60,7 +59,7 @@ void Standings::ShowOn(LeaderboardRender& board) const {
         board.TaskSetRows = fill;
     else
         fill();
-    The<Settings>().SetInt(lastPlaceKey, playerRow.position);
+    LastPlace::Store(playerRow.position);
 }
 
 namespace {

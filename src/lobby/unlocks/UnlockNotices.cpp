@@ -6,6 +6,7 @@
 #include "platform/Console.h"
 #include "platform/storage/Settings.h"
 #include "player/GameData.h"
+#include "player/fights/LastFight.h"
 #include "player/profile/BazaUtils.h"
 
 namespace UnlockNotices {
@@ -44,7 +45,7 @@ int FightScore(const User& user) {
     int stages = 0;
     for (const auto& structure : user.Profile().Baza.Structures)
         stages += BazaUtils::StageOf(structure.id);
-    return The<Settings>().GetInt("RewardExpForFight", stages);
+    return LastFight::StoredFlags(stages);
 }
 
 Owned<ProgressUnlockItemRender> ShowProgress(const Ref<Node>& pattern, const Ref<Node>& anchor,

@@ -5,7 +5,7 @@
 namespace LastFight {
 
 namespace {
-constexpr auto storedFightKey = "LastFightForRaceTrack";
+constexpr auto storedFightKey = "LastFightForRaceTrack", flagsKey = "RewardExpForFight";
 }
 
 void Store(const ResultBattle& fight) {
@@ -18,6 +18,14 @@ std::optional<ResultBattle> Stored() {
 
 void Forget() {
     The<Settings>().Delete(storedFightKey);
+}
+
+void StoreFlags(int count) {
+    The<Settings>().SetInt(flagsKey, count);
+}
+
+int StoredFlags(int whereAbsent) {
+    return The<Settings>().GetInt(flagsKey, whereAbsent);
 }
 
 } // namespace LastFight

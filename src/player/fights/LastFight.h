@@ -12,4 +12,8 @@ void Store(const ResultBattle& fight);
 std::optional<ResultBattle> Stored();
 void Forget();
 
+/// The flags of the last fight that was won or drawn. They are never forgotten.
+void StoreFlags(int count);
+int StoredFlags(int whereAbsent);
+
 } // namespace LastFight

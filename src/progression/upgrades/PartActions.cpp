@@ -7,7 +7,7 @@
 #include "engine/core/Strings.h"
 #include "foundation/effects/VibrationTessaron.h"
 #include "foundation/log/Log.h"
-#include "platform/storage/Settings.h"
+#include "player/fights/BattleCircle.h"
 #include "player/server/IServerAPI.h"
 
 void PartActions::UsePart(const std::string& kind, const std::string& partID) {
@@ -85,9 +85,7 @@ void PartActions::Install(const Rank& next, int diffPrice, const std::string& cu
 }
 
 void PartActions::Confirm(const Rank& bought, const std::string& currency) {
-    auto& stored = The<Settings>();
-    stored.SetInt("NumStepCircleBattle", std::max(1, stored.GetInt("NumStepCircleBattle")) - 1);
-    stored.SetInt("NoUpgrade", 0);
+    BattleCircle::RecordUpgrade();
     Report(bought, currency);
     onRankBought.Raise(bought);
 }

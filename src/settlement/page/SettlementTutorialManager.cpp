@@ -24,6 +24,8 @@
 
 namespace {
 
+using Held = ColonyUpgrade::Held;
+
 constexpr int lastTutorialStage = 3;
 constexpr int goldForGuidedWall = 400;
 constexpr int goldForStorageLesson = 100;
@@ -94,7 +96,7 @@ Routine SettlementTutorialManager::RunStage(int number) {
         co_return;
     // The last tip of stage 1 may still be waiting for a worker, and would stand under those to come.
     DialogueManager::Hide(TagOfTip(1, stepOfFieldTip));
-    ColonyUpgrade->TutorialMode = true;
+    ColonyUpgrade->TutorialMode = Held::FirstOffer;
     co_await (number == 1 ? TeachWalls() : number == 2 ? TeachWork() : TeachStores());
 }
 
@@ -112,7 +114,7 @@ Routine SettlementTutorialManager::TeachWalls() {
     }
     co_await LeadToFirstWall();
 
-    ColonyUpgrade->TutorialModeDontSelectWall = true;
+    ColonyUpgrade->TutorialMode = Held::Places;
     Report(4);
     if (Step() == 3 && manager->player->ArmySettlementHex() < 2)
         co_await ShowTip(1, 4, 2);
@@ -133,22 +135,22 @@ Routine SettlementTutorialManager::LeadToFirstWall() {
     } else if (Step() == 2 || !walls->IsUpgrading()) {
         // Whoever left the game before he pressed "Build" is led there again: his tabs are locked.
         ReportEvent(1, 3);
-        walls->TutorialModeDontSelectWall = true;
+        walls->TutorialMode = Held::Places;
         co_await AwaitAttention(1);
         walls->UnselectWall();
-        walls->TutorialModeDontSelectWall = false;
+        walls->TutorialMode = Held::FirstOffer;
         co_await DialogueManager::ShowTip(TagOfTip(1, 3));
         Step() = 3;
         ReportTutorialStep(1, 3);
         // A panel without a close button is a trap for a player who cannot pay what it offers.
         if (walls->OffersBuild()) {
-            HoldBuildPanel(true);
+            HoldBuildPanel();
             tutorial = StartTask(GuideFirstBuild());
             co_await Until([&] { return walls->CountWall() > 0; });
         }
     } else {
         // An earlier run has begun the wall, and the page has opened its panel again.
-        HoldBuildPanel(true);
+        HoldBuildPanel();
         tutorial = StartTask(GuideFirstBoost());
         co_await Until([&] { return walls->CountWall() > 0; });
     }
@@ -177,20 +179,27 @@ Routine SettlementTutorialManager::GuideFirstBoost() {
     StoreTips::Hide("Tip.Boost");
 
     StoreTips::Show("Tip.CompleteBuild");
-    HoldBuildPanel(false);
+    ReleaseBuildPanel();
 
     co_await GameSeconds(secondsOfPraise);
     StoreTips::Hide("Tip.CompleteBuild");
 }
 
-void SettlementTutorialManager::HoldBuildPanel(bool held) {
-    ColonyUpgrade->TutorialModeFirstUpgrade = held;
-    ColonyUpgrade->UpdateBtnClose(!held);
+void SettlementTutorialManager::HoldBuildPanel() {
+    ColonyUpgrade->TutorialMode = Held::Panel;
+    ColonyUpgrade->UpdateBtnClose(false);
+}
+
+// The wall stands by then, and the next step may already hold something else.
+void SettlementTutorialManager::ReleaseBuildPanel() {
+    if (ColonyUpgrade->TutorialMode == Held::Panel)
+        ColonyUpgrade->TutorialMode = Held::FirstOffer;
+    ColonyUpgrade->UpdateBtnClose(true);
 }
 
 Routine SettlementTutorialManager::TeachWork() {
     ColonyUpgrade->View()->Draggable = false;
-    ColonyUpgrade->TutorialModeDontSelectWall = true;
+    ColonyUpgrade->TutorialMode = Held::Places;
     if (Step() == 0) {
         if (CanHire(*manager->mill, 1))
             co_await Teach(1, 0);
@@ -222,7 +231,7 @@ bool SettlementTutorialManager::CanHire(const Workshop& workshop, int limit) con
 Routine SettlementTutorialManager::TeachStores() {
     const auto walls = ColonyUpgrade;
     if (Step() == 0) {
-        walls->TutorialModeDontSelectWall = true;
+        walls->TutorialMode = Held::Places;
         if (manager->breadStorage->Stock() < breadForLastStage) {
             if (CanHire(*manager->cutblock, manager->cutblock->maxWorkers))
                 co_await ShowTip(2, 2, 2);
@@ -236,11 +245,11 @@ Routine SettlementTutorialManager::TeachStores() {
         co_return FreePlayer();
 
     walls->View()->Draggable = false;
-    walls->TutorialModeDontSelectWall = true;
+    walls->TutorialMode = Held::Places;
     co_await Teach(3, 2);
     Step() = 3;
     manager->Save();
-    walls->TutorialModeDontSelectWall = false;
+    walls->TutorialMode = Held::FirstOffer;
     if (manager->player->Gold() < goldForStorageLesson) {
         VisibleGachaButtons(true);
         co_return FreePlayer();
@@ -286,7 +295,7 @@ void SettlementTutorialManager::EndStage() {
 }
 
 void SettlementTutorialManager::FreePlayer() {
-    ColonyUpgrade->TutorialMode = ColonyUpgrade->TutorialModeDontSelectWall = false;
+    ColonyUpgrade->TutorialMode = Held::Nothing;
     ColonyUpgrade->View()->Draggable = true;
 }
 

@@ -36,7 +36,8 @@ private:
     Routine GuideFirstBuild();
     Routine GuideFirstBoost();
     /// While the panel is held it cannot be closed, and no other place can be selected.
-    void HoldBuildPanel(bool held);
+    void HoldBuildPanel();
+    void ReleaseBuildPanel();
     Routine TeachWork();
     /// Whether somebody is free to work there, where fewer than that many do.
     bool CanHire(const Workshop& workshop, int limit) const;

@@ -43,8 +43,7 @@ struct School : BaseBench {
         REQUIRE(Tips() == tip);
     }
     bool IsFree() const {
-        return Walls().View()->Draggable && !Walls().TutorialMode && !Walls().TutorialModeDontSelectWall &&
-               !Walls().TutorialModeFirstUpgrade;
+        return Walls().View()->Draggable && Walls().TutorialMode == ColonyUpgrade::Held::Nothing;
     }
     std::string Progress() const {
         return fmt::format("{}.{}", State().stageTutorialComplete, State().stepTutorialComplete);

@@ -36,10 +36,9 @@ constexpr int topBarOverRewards = 35;
 } // namespace
 
 StateOrvikBazaUpgrade::StateOrvikBazaUpgrade(Game& game, Ref<TopMenuUI> topMenuResource,
-                                             Ref<DownMenuUI> downMenuRender, Ref<ScrollerScreens> scroller,
-                                             std::function<void()> loaded)
+                                             Ref<DownMenuUI> downMenuRender, Ref<ScrollerScreens> scroller)
     : StateGameBase(game), topMenuResource(std::move(topMenuResource)),
-      downMenuRender(std::move(downMenuRender)), scroller(std::move(scroller)), loaded(std::move(loaded)) {}
+      downMenuRender(std::move(downMenuRender)), scroller(std::move(scroller)) {}
 
 CommanderInfo& StateOrvikBazaUpgrade::Me() const {
     return game->User->Profile();
@@ -71,8 +70,6 @@ Routine StateOrvikBazaUpgrade::LoadData() {
     page->Hide();
     ShowOfferButtons();
     Log::AddEvent("BazaUpgrade", "Load", "Finished");
-    if (loaded)
-        loaded();
 }
 
 void StateOrvikBazaUpgrade::PutUpPage() {

@@ -14,11 +14,12 @@ struct DalyDeals;
 /// `OnEnter`, `Update` and `OnLeave` itself, and then lets go of it.
 class StateOrvikBazaUpgrade : public StateGameBase {
 public:
-    /// `loaded` is called once, when the page stands ready and hidden.
     StateOrvikBazaUpgrade(Game& game, Ref<TopMenuUI> topMenuResource, Ref<DownMenuUI> downMenuRender,
-                          Ref<ScrollerScreens> scroller, std::function<void()> loaded);
+                          Ref<ScrollerScreens> scroller);
 
     void OnEnter() override;
+    /// Until the page stands ready and hidden.
+    TaskEnd WaitLoaded() { return loading->WaitFinished(); }
     void Update() override;
     void OnLeave() override;
 
@@ -51,7 +52,6 @@ private:
     Ref<TopMenuUI> topMenuResource;
     Ref<DownMenuUI> downMenuRender;
     Ref<ScrollerScreens> scroller;
-    std::function<void()> loaded;
 
     Task loading;
     Owned<BasePage> page;

@@ -9,8 +9,10 @@
 #include "foundation/sound/SoundPlayer.h"
 #include "foundation/ui/progress/LoadingForm.h"
 #include "platform/device/Notifications.h"
+#include "player/cards/GachaConfig.h"
 #include "player/server/IServerAPI.h"
 #include "progression/production/WorldTap.h"
+#include "screens/registry/GameInfoRegistredObject.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tabs/ScrollerScreens.h"
 #include "screens/tips/NextMessage.h"
@@ -50,10 +52,9 @@ struct Host : WholeGame {
     }
 
     void Enter() {
-        bool loaded = false;
-        state = Make<StateOrvikBazaUpgrade>(*GetGame(), top, menu, scroller, [&] { loaded = true; });
+        state = Make<StateOrvikBazaUpgrade>(*GetGame(), top, menu, scroller);
         state->OnEnter();
-        REQUIRE(Until([&] { return loaded; }));
+        REQUIRE(Until([&] { return state->WaitLoaded().Ready(); }));
     }
     void Leave() {
         state->OnLeave();
@@ -65,6 +66,18 @@ struct Host : WholeGame {
 };
 
 } // namespace
+
+TEST_CASE_FIXTURE(Host, "every card of the lottery finds its target in the village") {
+    Enter();
+    state->Visible(true);
+    Frames(2);
+    for (const auto& [rarity, pool] : GachaConfig::Pools())
+        for (const auto& [id, weight] : pool) {
+            const std::string card = id;
+            CAPTURE(card);
+            CHECK(GameInfoRegistredObject::Find(card));
+        }
+}
 
 TEST_CASE_FIXTURE(Host, "the page loads hidden, starts at its first showing, and saves when it is left") {
     Me().MoneyPoint = 1000;

@@ -23,12 +23,14 @@ struct WallsUpgradeState;
 /// and the work of citizens.
 class ColonyUpgrade : public BuildScreen {
 public:
-    /// Keeps the panel open while the first wall can be paid.
-    bool TutorialMode = false;
-    /// The first build is guided: no place can be selected, and the panel has no close button.
-    bool TutorialModeFirstUpgrade = false;
-    /// No place can be selected.
-    bool TutorialModeDontSelectWall = false;
+    /// What the tutorial holds. Each holds what stands before it, too.
+    enum class Held : uint8_t {
+        Nothing,
+        FirstOffer, ///< The panel stays open while the first wall can be paid.
+        Places,     ///< None can be selected.
+        Panel,      ///< It has no close button: the first build is guided.
+    };
+    Held TutorialMode = Held::Nothing;
 
     // ColonyUpgrade.cpp
 
@@ -98,7 +100,7 @@ private:
     UpgradeChain<WallUpgradeInfoData> Levels() const { return UpgradeChain(data.wallUpgrades); }
     void LogScreenIn(double seconds, const char* name) const;
 
-    bool IsSelectionLocked() const { return TutorialModeFirstUpgrade || TutorialModeDontSelectWall; }
+    bool IsSelectionLocked() const { return TutorialMode >= Held::Places; }
     void OnTap(SlotWallRender& slot);
     void Select(const Ref<SlotWallRender>& slot);
     void CloseSelection();

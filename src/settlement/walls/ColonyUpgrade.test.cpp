@@ -233,13 +233,12 @@ TEST_CASE_FIXTURE(Site, "builds outlast a hidden page and an absence") {
     CHECK(WallBuilders::CountFree() >= people);
 }
 
-TEST_CASE_FIXTURE(Site, "the tutorial's switches hold the selection and the panel") {
-    Walls().TutorialModeDontSelectWall = true;
+TEST_CASE_FIXTURE(Site, "the tutorial holds the selection and the panel") {
+    Walls().TutorialMode = ColonyUpgrade::Held::Places;
     TapPlace(1);
     CHECK(!Shows("Palisade"));
 
-    Walls().TutorialModeDontSelectWall = false;
-    Walls().TutorialMode = true;
+    Walls().TutorialMode = ColonyUpgrade::Held::FirstOffer;
     TapPlace(1);
     Press("Close");
     CHECK(Shows("Palisade"));

@@ -60,7 +60,7 @@ void ColonyUpgrade::Offer(const WallUpgradeInfoData& level) {
     shortage = ShortageFor(level);
     selectSlot->ShowPreview(level.id);
     Panel().ShowOffer(level, *shortage);
-    UpdateBtnClose(!TutorialModeFirstUpgrade);
+    UpdateBtnClose(TutorialMode != Held::Panel);
     if (OffersBuild()) {
         sounds.Play(render->soundNameSelectWall);
         LogScreenIn(0.5, "bazaup_select_building");
@@ -92,9 +92,11 @@ void ColonyUpgrade::CloseSelection() {
 }
 
 bool ColonyUpgrade::MakeWay() {
-    if (!TutorialModeFirstUpgrade && ShowsPanel())
+    if (TutorialMode == Held::Panel)
+        return false;
+    if (ShowsPanel())
         UnselectWall();
-    return !TutorialModeFirstUpgrade;
+    return true;
 }
 
 void ColonyUpgrade::Reset() {
@@ -147,7 +149,7 @@ void ColonyUpgrade::UpdateBtnClose(bool visible) {
 }
 
 void ColonyUpgrade::OnClosePressed() {
-    if (TutorialMode && OffersBuild() && Wood() >= woodOfFirstWall && CountWall() <= 1 &&
+    if (TutorialMode != Held::Nothing && OffersBuild() && Wood() >= woodOfFirstWall && CountWall() <= 1 &&
         WallBuilders::CountFree() >= buildersOfFirstWall)
         return;
     if (selectSlot->IsUpgrading())

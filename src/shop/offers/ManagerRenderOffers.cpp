@@ -25,11 +25,15 @@ namespace {
 using ManagerRenderOffers::OnBought;
 using Packs = std::vector<std::optional<Product>>;
 
-constexpr auto freeGoldId = "freegold200";
+constexpr auto freeGoldId = "freegold200", hourOfOfferKey = "LimitedOfferShownToday";
 constexpr int freeGoldShown = 200;
 constexpr int partsOfLimitedOffer = 60;
 constexpr int topBarOverOffers = 35;
 constexpr int metalBox = 1;
+
+std::string HourNow() {
+    return std::to_string(The<Clock>().UtcNow().Hour());
+}
 
 std::optional<Product> FromCatalogue(const std::string& id) {
     if (const auto* product = FindBy(FakeServerAPI::Products(), &Product::ID, id))
@@ -189,10 +193,17 @@ Ref<Screen> ManagerRenderOffers::CreateScreenOffer(DalyDeals::ProductDeals deals
     const auto product = pattern ? OnOffer(deals.id, *game) : std::nullopt;
     if (!product)
         return {};
-    const auto now = The<Clock>().UtcNow();
-    The<Settings>().SetText("LimitedOfferShownToday", std::to_string((now - now.Date()).Hours()));
+    The<Settings>().SetText(hourOfOfferKey, HourNow());
     return OpenSingle(Make<SpecialOfferRenderer>(pattern, nullptr, deals.time), {game, topMenuResource},
                       *product, partsOfLimitedOffer, {}, std::move(onBought));
+}
+
+bool ManagerRenderOffers::WasOfferShownThisHour() {
+    return The<Settings>().GetText(hourOfOfferKey, "0") == HourNow();
+}
+
+void ManagerRenderOffers::ForgetOfferShown() {
+    The<Settings>().Delete(hourOfOfferKey);
 }
 
 void ManagerRenderOffers::OpenDoubleEquipmentOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource) {

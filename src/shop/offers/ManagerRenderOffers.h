@@ -27,6 +27,9 @@ Ref<Screen> CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuRes
 /// The limited offer. `onBought` comes after its gold window.
 Ref<Screen> CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<Game> game, Ref<TopMenuUI> topMenuResource,
                               OnBought onBought = {});
+/// It opens by itself once an hour.
+bool WasOfferShownThisHour();
+void ForgetOfferShown();
 void OpenDoubleEquipmentOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource);
 
 // These two are for every object that registers in `GameData::Objects`, and ignore all but their panel.

@@ -2,10 +2,10 @@
 #include "battle/mode/difficulty/SidePreparation.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/mode/difficulty/Waves.h"
-#include "battle/mode/state/BattleCircle.h"
 #include "platform/storage/Settings.h"
 #include "player/GameData.h"
 #include "player/cards/GachaUser.h"
+#include "player/fights/BattleCircle.h"
 #include "testing/TestBattle.h"
 
 #include <doctest/doctest.h>

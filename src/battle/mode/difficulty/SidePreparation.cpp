@@ -5,12 +5,12 @@
 #include "battle/mode/BattleTroopsModeData.h"
 #include "battle/mode/difficulty/Handicaps.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
-#include "battle/mode/state/BattleCircle.h"
 #include "battle/sides/RandomElements.h"
 #include "engine/data/DataTable.h"
 #include "platform/Console.h"
 #include "player/GameData.h"
 #include "player/cards/GachaUser.h"
+#include "player/fights/BattleCircle.h"
 #include "progression/troops/UpgraderTroop.h"
 
 namespace {

@@ -3,13 +3,13 @@
 #include "app/config/RemoteConfig.h"
 #include "app/store/ITessaronStore.h"
 #include "battle/mode/BattleModeBase.h"
-#include "battle/mode/state/BattleCircle.h"
 #include "engine/data/DataFolder.h"
 #include "engine/scene/Templates.h"
 #include "engine/sound/Sounds.h"
 #include "foundation/registry/ObjectCollect.h"
 #include "foundation/ui/progress/LoadingForm.h"
 #include "platform/Console.h"
+#include "player/fights/BattleCircle.h"
 #include "player/server/IServerAPI.h"
 
 BattleVisit::BattleVisit(Ref<Game> given, Ref<TopMenuUI> bar)

@@ -8,7 +8,9 @@
 #include "platform/Console.h"
 #include "platform/storage/Settings.h"
 #include "player/GameData.h"
+#include "player/fights/BattleCircle.h"
 #include "player/fights/LastFight.h"
+#include "player/leaderboard/LastPlace.h"
 #include "player/server/IServerAPI.h"
 #include "screens/draw/DrawState.h"
 #include "screens/forms/MatchOverRender.h"
@@ -17,7 +19,7 @@
 
 namespace {
 
-constexpr auto unsavedWinKey = "DontSaveResultFight", rewardExpKey = "RewardExpForFight";
+constexpr auto unsavedWinKey = "DontSaveResultFight";
 constexpr double secondsOfLastHint = 0.9, secondsOfMatchOver = 0.3;
 /// As long as the opening clips of the windows wait unseen.
 constexpr float bannerSecondsOfWin = 3, bannerSecondsOtherwise = 2;
@@ -38,9 +40,8 @@ ResultBattle BattleVisit::RecordOf(const BattleResult& result) const {
 }
 
 void BattleVisit::PostResult(const BattleResult& result) const {
-    auto& settings = The<Settings>();
     const ResultBattle record = RecordOf(result);
-    settings.SetInt("NoUpgrade", settings.GetInt("NoUpgrade") + 1);
+    BattleCircle::CountFight();
     LastFight::Store(record);
     The<GameData>().Messages.Add(record);
     Console::Info("Run OpenVictory");
@@ -106,12 +107,12 @@ Routine BattleVisit::LoadPlace(std::shared_ptr<CommanderInfo> player) {
 }
 
 int BattleVisit::PlacesClimbed() const {
-    return std::abs(The<Settings>().GetInt("LastPosLeaderboad", place) - place);
+    return std::abs(LastPlace::Stored(place) - place);
 }
 
 Routine BattleVisit::ShowDraw() {
     co_await LoadPlace(Fight->Player1);
-    The<Settings>().SetInt(rewardExpKey, Fight->RewardExp);
+    LastFight::StoreFlags(Fight->RewardExp);
     if (const auto pattern = FindScreen("Draw")) {
         const auto draw =
             Make<DrawState>(Make<PickupFlagsState>(Fight->RewardExp, Fight->RewardExp / flagPieces));
@@ -183,7 +184,7 @@ Routine BattleVisit::ShowVictory() {
         The<Sounds>().Play("mode_victory", {.volume = fanfareVolume, .delay = secondsToVictoryFanfare});
         co_await ConfirmTotals();
     }
-    The<Settings>().SetInt(rewardExpKey, Fight->RewardExp);
+    LastFight::StoreFlags(Fight->RewardExp);
 }
 
 Routine BattleVisit::ShowDefeat(BattleResult result) {

@@ -2,7 +2,6 @@
 
 #include "app/store/ITessaronStore.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
-#include "battle/mode/state/BattleCircle.h"
 #include "naval/combat/mode/SeaDifficulty.h"
 #include "naval/combat/mode/TessaronMode.h"
 #include "naval/combat/mode/TessaronModeRenderSettings.h"
@@ -14,8 +13,8 @@
 #include "naval/states/battle/Fleets.h"
 #include "naval/states/frame/TopMenuRender.h"
 #include "platform/Console.h"
-#include "platform/storage/Settings.h"
 #include "player/ShipKind.h"
+#include "player/fights/BattleCircle.h"
 
 namespace Tessaron {
 namespace {
@@ -27,10 +26,10 @@ constexpr double secondsToSeeTheSea = 1;
 
 /// Gives the enemy's ships their ranks, by the player's best ships and by how he has fared lately.
 void Balance(const GroupUnitInfo& playersFleet, Fleets::Units& enemyShips) {
-    const int stored = BattleCircle::StoredStep(0), defeats = The<Settings>().GetInt("SequenceDefeat");
+    const int stored = BattleCircle::StoredStep(0), defeats = BattleCircle::DefeatsInARow();
     Console::Info("NumStepCircleBattle  {}", stored);
     Console::Info("SequenceDefeat  {}", defeats);
-    const int step = BattleCircle::AgedStep(stored + The<Settings>().GetInt("NoUpgrade"));
+    const int step = BattleCircle::AgedStep(stored + BattleCircle::FightsSinceUpgrade());
     CircleComplexyManager::My().EqualShips(Fleets::BestShips(playersFleet), enemyShips, defeats, step);
 }
 

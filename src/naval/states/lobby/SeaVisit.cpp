@@ -23,7 +23,6 @@
 #include "naval/states/lobby/LobbySteps.h"
 #include "naval/states/lobby/ShipsPage.h"
 #include "naval/states/lobby/StateLobby.h"
-#include "platform/storage/Settings.h"
 #include "player/GameData.h"
 #include "player/server/IServerAPI.h"
 #include "screens/forms/ChangeNicknameRender.h"
@@ -272,7 +271,7 @@ void SeaVisit::Rename() {
             track->RenamePlayer(name);
         if (!Strings::Contains(name, testersName))
             return;
-        The<Settings>().Delete("LimitedOfferShownToday");
+        ManagerRenderOffers::ForgetOfferShown();
         game->StateControllerGame.State().As<StateLobby>()->RestartLoadlobby();
     });
 }

@@ -2,7 +2,8 @@
 
 #include "player/fights/Verdict.h"
 
-/// The stored step of difficulty, which wins raise and defeats lower, and the count of defeats in a row.
+/// The stored step of difficulty, which wins raise and defeats and upgrades lower, and what else tells how
+/// the player has fared lately.
 namespace BattleCircle {
 
 /// The step as the settings have it, or `whereAbsent`.
@@ -16,5 +17,11 @@ int DefeatsInARow();
 
 /// After a win the step is `stepAfterWin`. A defeat lowers it by two, and from eight on to six.
 void Record(Verdict verdict, int stepAfterWin);
+
+/// Counts the fights since the last upgrade.
+void CountFight();
+int FightsSinceUpgrade();
+/// An upgrade lowers the step by one, and the count begins anew.
+void RecordUpgrade();
 
 } // namespace BattleCircle

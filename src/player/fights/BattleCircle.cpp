@@ -1,4 +1,4 @@
-#include "battle/mode/state/BattleCircle.h"
+#include "player/fights/BattleCircle.h"
 
 #include "engine/core/Globals.h"
 #include "platform/Console.h"
@@ -8,7 +8,8 @@
 namespace BattleCircle {
 namespace {
 
-constexpr auto stepKey = "NumStepCircleBattle", defeatsKey = "SequenceDefeat", visitKey = "LastTimeVisit2";
+constexpr auto stepKey = "NumStepCircleBattle", defeatsKey = "SequenceDefeat", visitKey = "LastTimeVisit2",
+               fightsKey = "NoUpgrade";
 constexpr auto visitPattern = "MM/dd/yyyy HH:mm:ss";
 constexpr double daysToForget = 5;
 constexpr int fallOfDefeat = 2, highestAfterDefeat = 6;
@@ -44,6 +45,19 @@ void Record(Verdict verdict, int stepAfterWin) {
         settings.SetInt(stepKey, stepAfterWin);
     else if (verdict != Verdict::DRAW)
         settings.SetInt(stepKey, std::clamp(StoredStep(0) - fallOfDefeat, 0, highestAfterDefeat));
+}
+
+void CountFight() {
+    The<Settings>().SetInt(fightsKey, FightsSinceUpgrade() + 1);
+}
+
+int FightsSinceUpgrade() {
+    return The<Settings>().GetInt(fightsKey);
+}
+
+void RecordUpgrade() {
+    The<Settings>().SetInt(stepKey, std::max(StoredStep(0) - 1, 0));
+    The<Settings>().SetInt(fightsKey, 0);
 }
 
 } // namespace BattleCircle
