@@ -113,6 +113,7 @@ TEST_CASE("an offer waits until a land that was won has given way to the next, a
     The<Settings>().SetText("LimitedOfferShownToday", "");
     game.TakeTheTown();
     game.Map().onChangeMap.Raise();
+    game.Frames(); // in which the map is saved
     game.Reopen();
     const auto offer = Localized("Offer.Limited.Title");
     REQUIRE(game.Until([&] { return game.Lobby().IsChangingLevel(); }, 10));

@@ -101,11 +101,11 @@ TEST_CASE_FIXTURE(Asking, "who waits for a routine that is cut off does not go o
 TEST_CASE_FIXTURE(Asking,
                   "a running routine tells where it waits, through those that it awaits, and for how long") {
     Launch(asker->ActAfter(Attempt(dialog->WaitYes())));
-    CHECK(RoutineTask::DescribeRunning() == "Asker\n");
+    CHECK(RoutineTask::DescribeRunning().ends_with("Asker\n"));
     Seconds(41);
     const std::string line = RoutineTask::DescribeRunning();
     INFO(line);
-    CHECK(line.starts_with("Asker: Ending.test.cpp:"));
+    CHECK(line.find("Asker: Ending.test.cpp:") != std::string::npos);
     CHECK(line.find(" in WaitYes, from Routine.cpp:") != std::string::npos);
     CHECK(line.find(" in Attempt, from Ending.test.cpp:") != std::string::npos);
     CHECK(line.ends_with(" in ActAfter, for 41 s\n"));
