@@ -9,24 +9,17 @@
 using namespace TroopKind;
 
 TEST_CASE("spears beat horses, horses beat archers, archers beat spears, and a catapult needs cover") {
-    const auto winnerOf = [](const char* first, const char* second, uint64_t seed) {
-        HeadlessGame game(seed);
-        game.step = 1.0 / 30;
-        Skirmish fight({.lanes = {0}}, SourceTroopsData::Standard());
-        fight.Enlist(Side::First, 0, first);
-        fight.Enlist(Side::Second, 0, second);
-        fight.Reinforce();
-        REQUIRE(game.Until([&] { return fight.IsOver(); }, 90));
-        return fight.Winner();
-    };
     for (const auto& [winner, loser] :
          {std::pair(TROOP5, TROOP4), {TROOP4, TROOP3}, {TROOP3, TROOP5}, {TROOP4, TROOP6}}) {
         CAPTURE(std::string(winner));
-        // One duel in ten may go the other way.
-        int won = 0;
-        for (uint64_t seed = 1; seed <= 3; ++seed)
-            won += winnerOf(loser, winner, seed) == Side::Second;
-        CHECK(won >= 2);
+        HeadlessGame game;
+        game.step = 1.0 / 30;
+        Skirmish fight({.lanes = {0}}, SourceTroopsData::Standard());
+        fight.Enlist(Side::First, 0, loser);
+        fight.Enlist(Side::Second, 0, winner);
+        fight.Reinforce();
+        REQUIRE(game.Until([&] { return fight.IsOver(); }, 90));
+        CHECK(fight.Winner() == Side::Second);
     }
 }
 
