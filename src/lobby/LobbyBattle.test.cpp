@@ -1,6 +1,7 @@
 #include "engine/render/scenery/Scenery.h"
 #include "engine/scene/Scene.h"
 #include "lobby/page/OrvikLobbyRender.h"
+#include "platform/storage/Services.h"
 #include "player/GameData.h"
 #include "player/quests/StartBattle.h"
 #include "screens/tabs/DownMenuUI.h"
@@ -51,6 +52,22 @@ TEST_CASE("a beaten cell gets no reinforcements while the windows on the way bac
     game.Seconds(30);
     game.FinishLoading();
     CHECK(game.Cell(5).owner == HexOwner::Blue);
+}
+
+TEST_CASE("the question for a rating hides no victory on the map") {
+    LobbyGame game(LobbyGame::Seasoned);
+    The<Services>().Set("reviewUrl", "https://example.org/review");
+    game.DragArmy(0, 5);
+    game.Press("Fight");
+    game.Fight(Verdict::WIN);
+    game.Return();
+    game.GetGame()->User->lastFight->duration = 121;
+    const auto question = Localized("Review.Quest2");
+    game.FinishLoading();
+    REQUIRE(game.Cell(5).owner == HexOwner::Blue);
+    game.Seconds(2);
+    CHECK(!game.Shows(question));
+    CHECK(game.Until([&] { return game.Shows(question); }, 5));
 }
 
 TEST_CASE("where the player was beaten stay no more soldiers than he can still send") {

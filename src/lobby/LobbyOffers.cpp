@@ -80,13 +80,12 @@ void LobbyOffers::OfferDeal(const DalyDeals& deals) {
     }));
 }
 
-// The player first sees what his last battle has brought, and one window at a time.
-Routine LobbyOffers::OpenInTime(std::function<void()> offer) {
+Routine LobbyOffers::OpenInTime(std::function<void()> open) {
     co_await Until(isMapAtRest);
     if (game->User->lastFight && game->User->lastFight->verdict == Verdict::WIN)
         co_await GameSeconds(secondsToSeeTheVictory);
     co_await Until([this] { return isMapAtRest() && !IsWindowOpen(); });
-    offer();
+    open();
 }
 
 // One thing a day is given, and a payment ends the videos by itself.

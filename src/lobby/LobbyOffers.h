@@ -13,7 +13,7 @@ class TopMenuUI;
 /// the village.
 class LobbyOffers : public Tracked {
 public:
-    /// No offer opens by itself until `isMapAtRest`.
+    /// Nothing opens by itself until `isMapAtRest`.
     LobbyOffers(Ref<Game> game, Ref<TopMenuUI> bar, Ref<OrvikLobbyRender> mapPage,
                 Ref<StateOrvikBazaUpgrade> village, std::function<bool()> isMapAtRest);
 
@@ -22,9 +22,11 @@ public:
     /// The limited offer, which has its button in the village.
     void LoadOffer();
 
+    /// Opens a window once the last battle is settled, its victory was seen and no other window is open.
+    Routine OpenInTime(std::function<void()> open);
+
 private:
     void OfferDeal(const DalyDeals& deals);
-    Routine OpenInTime(std::function<void()> offer);
     void HideWhatWasTaken();
     CommanderInfo& Me() const;
 

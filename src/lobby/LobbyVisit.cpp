@@ -145,7 +145,7 @@ Routine LobbyVisit::Load() {
 
     if (RateGameInStore::IsDue(*game->User)) {
         review = Make<RateGameInStore>(game->Store->Screen("Review"), game->startObject);
-        review->Open();
+        Launch(offers->OpenInTime([this] { review->Open(); }));
     }
     if (Map())
         mapPage->Leaderboard().Hide();

@@ -130,9 +130,10 @@ TEST_CASE(
         people.Increase(rich ? 2 * price : 2 * price - 1);
         game.Seconds(2); // A hand that was about to end does so.
         bool points = false, drags = false;
-        for (int frame = 0; frame < 8 * 60; ++frame) {
+        for (int frame = 0; frame < 12 * 60; ++frame) {
             game.Frames();
             drags |= card->Transform()->Find("Hint")->Get<Animator>()->StateName() == "show";
+            CHECK_FALSE((drags && frame < 8 * 60)); // He may be waiting for the enemy.
             for (const auto& hint : The<Scene>().GetAll<OverlookedHint>())
                 points |= hint->GetNode().Get<ClipPlayer>()->IsPlaying();
         }

@@ -10,6 +10,8 @@ namespace {
 
 constexpr float secondsToCloseUp = 0.2f;
 constexpr int hintsForNewcomer = 3;
+/// Whoever knows how to drag may be waiting for the enemy's next step.
+constexpr float patienceWithThoseWhoDragged = 3;
 
 /// Lets a card glide from where it was to the place that the bar has given it since.
 void GlideFrom(Node& card, Vec3 before) {
@@ -76,14 +78,18 @@ void UnitsBuilderRender::Show() {
 // needs no more of them, so nobody points at those who wait.
 Routine UnitsBuilderRender::ShowDrags() {
     int left = hintsForNewcomer;
+    float patience = settings->secondsToHint;
     for (float idle = 0;; co_await NextFrame()) {
         const bool rich = std::ranges::any_of(slots, [](const auto& slot) { return slot->CanBePaidTwice(); });
         if (rich)
             OverlookedHint::RestAll();
-        idle += The<Clock>().Delta();
-        if (std::ranges::any_of(slots, [](const auto& slot) { return slot->IsHeld(); }))
-            idle = left = 0;
-        if (idle < settings->secondsToHint)
+        const bool held = std::ranges::any_of(slots, [](const auto& slot) { return slot->IsHeld(); });
+        if (held) {
+            left = 0;
+            patience = settings->secondsToHint * patienceWithThoseWhoDragged;
+        }
+        idle = held || (left == 0 && !rich) ? 0 : idle + The<Clock>().Delta();
+        if (idle < patience)
             continue;
         idle = 0;
         const auto* ready = FindIf(
