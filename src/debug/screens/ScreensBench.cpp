@@ -97,7 +97,7 @@ Routine ScreensBench::Upgrade() {
     const auto row = page.GetUsePartRect(PartTypes::attack);
     fmt::print("upgrade: {} {} rank {} value {} parts {} gold {}\n", unit->id, row->Tag(),
                unit->GetSlot(row->Tag())->currentRank,
-               row->Root().Get<PartSlotRowSettings>()->parameter->Text()->Text(),
+               row->Root().Get<AbilityUnitSlotSettings>()->parameter->Text()->Text(),
                frame->Me().FindPart(row->Tag())->Count, me.MoneyPoint);
     co_await ScriptedFinger::Press("Map");
 }

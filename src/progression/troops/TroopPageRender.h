@@ -2,7 +2,7 @@
 
 #include "player/TroopKind.h"
 #include "player/profile/GroupUnitInfo.h"
-#include "progression/troops/AbilitySlotRender.h"
+#include "progression/upgrades/AbilitySlotRender.h"
 #include "progression/upgrades/ShipSlotRender.h"
 
 class SourceTroopsData;

@@ -2,7 +2,7 @@
 
 #include "player/ShipKind.h"
 #include "player/profile/GroupUnitInfo.h"
-#include "progression/troops/AbilitySlotRender.h"
+#include "progression/upgrades/AbilitySlotRender.h"
 #include "progression/upgrades/PartFlight.h"
 #include "progression/upgrades/ShipSlotRender.h"
 

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "engine/paint/Label.h"
 #include "engine/tweens/Tween.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/ui/elements/TextExtended.h"
 #include "foundation/ui/progress/ProgressBarBinding.h"
 
-class PartSlotRowSettings : public Component {
+class AbilityUnitSlotSettings : public Component {
 public:
     std::string tag; ///< The id of the part that goes into the slot, in lower case.
     Required<TextExtended> rank;
@@ -16,19 +17,23 @@ public:
     Required<Node> markerSetupCompleted;
     /// Has the children "Price", with a label, and "lock".
     Required<Button> setup;
-    Required<TextExtended> parameter;
+    Required<Node> playAdsLabel;
+    /// The value, and what the next rank makes of it.
+    Required<TextExtended> parameter, nextParameter;
+    /// Why the button cannot be pressed.
+    Required<Label> refusal;
 
     void Fields(FieldVisitor& v) override;
 };
 
 /// The row of one slot of a unit: its rank and value, the parts that are still missing, and the button that
 /// buys the next rank.
-class PartSlotRow : public Tracked {
+class AbilitySlotRender : public Tracked {
 public:
     /// With the row's tag.
     Event<const std::string&> onSetupPart;
 
-    explicit PartSlotRow(Ref<PartSlotRowSettings> settings);
+    explicit AbilitySlotRender(Ref<AbilityUnitSlotSettings> settings);
 
     const std::string& Tag() const { return settings->tag; }
     Node& Root() const { return settings->GetNode(); }
@@ -38,6 +43,8 @@ public:
     void Hide() { Root().SetActive(false); }
 
     void SetRank(int rank, int maxRank);
+    /// There is no next value at the highest rank.
+    void SetParameters(const std::string& now, const std::optional<std::string>& next);
     void SetCounterParts(int have, int need);
     void HideCounterParts() { ShowCounter(false); }
     void SetCostSetupDetail(int amount);
@@ -48,14 +55,14 @@ public:
     void HideSetupButton() { settings->setup->GetNode().SetActive(false); }
     void ActivateSetupButton() { SetSetupButton(true, false); }
     void DeactivateSetupButton(bool lockIcon) { SetSetupButton(false, lockIcon); }
-
-protected:
-    virtual void SetSetupButton(bool usable, bool locked);
+    /// Offers a video in place of the price, until the button's state is next set.
+    void RewardPlay() { settings->playAdsLabel->SetActive(true); }
 
 private:
+    void SetSetupButton(bool usable, bool locked);
     void ShowCounter(bool shown);
 
-    Ref<PartSlotRowSettings> settings;
+    Ref<AbilityUnitSlotSettings> settings;
     int shownRank = -1;
     Tween rankGrowth;
 };

@@ -1,15 +1,13 @@
-#include "progression/upgrades/PartSlotRow.h"
+#include "progression/upgrades/AbilitySlotRender.h"
 
-#include "engine/paint/Label.h"
+COMPONENT(AbilityUnitSlotSettings, tag, rank, rankProgress, partsFill, counterParts, markerSetupCompleted,
+          setup, parameter, playAdsLabel, nextParameter, refusal)
 
-COMPONENT(PartSlotRowSettings, tag, rank, rankProgress, partsFill, counterParts, markerSetupCompleted, setup,
-          parameter)
-
-PartSlotRow::PartSlotRow(Ref<PartSlotRowSettings> given) : settings(std::move(given)) {
+AbilitySlotRender::AbilitySlotRender(Ref<AbilityUnitSlotSettings> given) : settings(std::move(given)) {
     settings->setup->onClick.Add(*this, [this] { onSetupPart.Raise(Tag()); });
 }
 
-void PartSlotRow::SetRank(int rank, int maxRank) {
+void AbilitySlotRender::SetRank(int rank, int maxRank) {
     if (std::exchange(shownRank, rank) == rank)
         return;
     settings->rank->AddValue(rank);
@@ -19,24 +17,33 @@ void PartSlotRow::SetRank(int rank, int maxRank) {
                               [line](float share) { line->fill = share; });
 }
 
-void PartSlotRow::SetCounterParts(int have, int need) {
+void AbilitySlotRender::SetParameters(const std::string& now, const std::optional<std::string>& next) {
+    settings->parameter->AddValue(now);
+    settings->nextParameter->GetNode().SetActive(next.has_value());
+    if (next)
+        settings->nextParameter->AddValue(*next);
+}
+
+void AbilitySlotRender::SetCounterParts(int have, int need) {
     ShowCounter(have < need);
     if (have < need)
         settings->counterParts->AddValue(need - have);
     settings->partsFill->fill = Math::InverseLerp(0, float(need), float(have));
 }
 
-void PartSlotRow::SetCostSetupDetail(int amount) {
+void AbilitySlotRender::SetCostSetupDetail(int amount) {
     const auto price = settings->setup->GetNode().Find("Price");
     price->GetInChildren<Label>(Among::All)->SetText(std::to_string(amount));
 }
 
-void PartSlotRow::SetSetupButton(bool usable, bool locked) {
+void AbilitySlotRender::SetSetupButton(bool usable, bool locked) {
     settings->setup->interactable = usable;
     settings->setup->GetNode().Find("lock")->SetActive(locked);
+    settings->playAdsLabel->SetActive(false);
+    settings->refusal->SetKey(locked ? "Upgrade.Fill" : "Walls.NoGold");
 }
 
-void PartSlotRow::ShowCounter(bool shown) {
+void AbilitySlotRender::ShowCounter(bool shown) {
     const Node& counter = settings->counterParts->GetNode();
     counter.Get<Label>()->SetEnabled(shown);
     counter.Child(0)->SetActive(!shown);
