@@ -9,7 +9,6 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/UiGroup.h"
 #include "foundation/log/Log.h"
-#include "player/WallKind.h"
 #include "player/profile/CommanderInfo.h"
 #include "progression/cards/GachaButton.h"
 #include "progression/heroes/HeroTeamPanel.h"
@@ -54,13 +53,9 @@ ColonyUpgrade::ColonyUpgrade(const Ref<Node>& page, const OrvikColonySpawnData& 
 }
 
 OrvikColonySpawnData ColonyUpgrade::SpawnDataOf(const BazaInfo& baza) {
-    OrvikColonySpawnData spawnData{.baseSide = Side::First, .buildingMode = true};
-    for (const auto& structure : baza.Structures) {
-        if (Strings::Contains(structure.id, "Building"))
-            spawnData.buildingPlaces.push_back({structure.place, structure.id});
-        if (WallKind::Find(structure.id))
-            spawnData.wallPlaces.push_back({structure.place, structure.id});
-    }
+    auto spawnData = OrvikColonySpawnData::Of(baza);
+    spawnData.baseSide = Side::First;
+    spawnData.buildingMode = true;
     return spawnData;
 }
 

@@ -1,24 +1,14 @@
 #include "battle/mode/state/Armies.h"
 
-#include "engine/core/Strings.h"
 #include "player/TroopKind.h"
-#include "player/WallKind.h"
 #include "player/parts/TroopParametersUtils.h"
 #include "progression/difficulty/BalanceTroopManager.h"
 
 namespace Armies {
 namespace {
 
-bool IsBuilding(std::string_view id) {
-    return Strings::Contains(id, "Building");
-}
-
-std::vector<BuildingPlace> PlacesOf(const CommanderInfo& owner, auto isMeant) {
-    std::vector<BuildingPlace> places;
-    for (const auto& structure : owner.Baza.Structures)
-        if (isMeant(structure.id))
-            places.push_back({structure.place, structure.id});
-    return places;
+std::vector<BuildingPlace> WallsOf(const CommanderInfo& owner) {
+    return OrvikColonySpawnData::Of(owner.Baza).wallPlaces;
 }
 
 std::vector<GroupUnitInfo::Unit> TroopsOf(const CommanderInfo& owner, const std::vector<std::string>& kinds) {
@@ -38,9 +28,8 @@ std::vector<BuildingPlace> ThreeHouses() {
 void Muster(const CommanderInfo& player, CommanderInfo& enemy, int step, BattleTroopsModeData& tuning,
             BattleSetup& setup) {
     TroopParametersUtils::CheckSlots(enemy.Fleet.units);
-    setup.spawnDataPlayer1 = {.buildingPlaces = ThreeHouses(),
-                              .wallPlaces = PlacesOf(player, WallKind::Find)};
-    setup.spawnDataPlayer2 = {.buildingPlaces = ThreeHouses(), .wallPlaces = PlacesOf(enemy, WallKind::Find)};
+    setup.spawnDataPlayer1 = {.buildingPlaces = ThreeHouses(), .wallPlaces = WallsOf(player)};
+    setup.spawnDataPlayer2 = {.buildingPlaces = ThreeHouses(), .wallPlaces = WallsOf(enemy)};
     tuning.troopsPlayer1 = TroopsOf(player, player.AttackShips);
     tuning.troopsPlayer2.clear();
     BalanceTroopManager::CopyPreviousRanksUnits(tuning.troopsPlayer1, tuning.troopsPlayer2);
@@ -52,8 +41,7 @@ void MusterForLesson(const CommanderInfo& player, CommanderInfo& enemy, int less
     enemy.AttackShips = {TroopKind::TROOP1};
     enemy.Fleet.units.Units = {{.id = TroopKind::TROOP1}};
     TroopParametersUtils::CheckSlots(enemy.Fleet.units);
-    setup.spawnDataPlayer1 = {.buildingPlaces = PlacesOf(player, IsBuilding),
-                              .wallPlaces = PlacesOf(player, WallKind::Find)};
+    setup.spawnDataPlayer1 = OrvikColonySpawnData::Of(player.Baza);
     setup.spawnDataPlayer2 = {.buildingPlaces = ThreeHouses()};
 
     std::vector<std::string> kinds{TroopKind::TROOP1};

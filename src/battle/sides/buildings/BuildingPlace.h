@@ -3,6 +3,8 @@
 #include "battle/Side.h"
 #include "engine/fields/Fields.h"
 
+struct BazaInfo;
+
 /// Which kind of building or wall stands on a numbered place of a colony.
 struct BuildingPlace {
     int numePlace = 0;
@@ -17,4 +19,7 @@ struct OrvikColonySpawnData {
     bool buildingMode = false;
     std::vector<BuildingPlace> buildingPlaces, wallPlaces;
     FIELDS(baseSide, buildingMode, buildingPlaces, wallPlaces)
+
+    /// With the houses and walls that a player has built.
+    static OrvikColonySpawnData Of(const BazaInfo& baza);
 };
