@@ -9,8 +9,7 @@ namespace {
 constexpr std::array placesFromSmallToLarge{"market", "doubleequip"};
 
 bool HasTaken(const CommanderInfo& player, const Product& product) {
-    return FindIf(player.TransactionHistory.Items(),
-                  [&](const Transaction& each) { return each.Product.ID == product.ID; });
+    return !player.TransactionHistory.FindByProduct(product.ID).empty();
 }
 
 bool IsNextInItsPlace(const Product& product, const CommanderInfo& player) {

@@ -1,11 +1,5 @@
 #include "battle/mode/difficulty/Handicaps.h"
 
-#include "engine/core/Find.h"
-
-const Handicap* Handicaps::Find(const Rows& rows, int number) {
-    return FindIf(rows, [&](const Handicap& row) { return row.from <= number && number <= row.to; });
-}
-
 const Handicap::Factors& Handicap::FactorsOf(const std::string& kind) const {
     const auto* own = troops.Find(kind);
     return own ? *own : allTroops;

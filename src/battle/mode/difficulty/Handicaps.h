@@ -2,6 +2,7 @@
 
 #include "battle/sides/people/OrvikCollectorPeople.h"
 #include "battle/sides/people/PeopleCounter.h"
+#include "engine/core/Find.h"
 #include "engine/core/OrderedMap.h"
 
 /// Makes a side stronger or weaker than its ranks say.
@@ -44,6 +45,8 @@ struct Handicaps {
     Rows playerByLesson, enemyByLesson, enemyByWins, enemyByLevel, enemyByDefeats;
     FIELDS(playerByLesson, enemyByLesson, enemyByWins, enemyByLevel, enemyByDefeats)
 
-    /// Null where none is for that number.
-    static const Handicap* Find(const Rows& rows, int number);
+    /// The row whose span, `from` to `to`, holds that number, or null.
+    template <class Row> static const Row* Find(const std::vector<Row>& rows, int number) {
+        return FindIf(rows, [number](const Row& row) { return row.from <= number && number <= row.to; });
+    }
 };

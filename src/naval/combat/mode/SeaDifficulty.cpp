@@ -92,9 +92,7 @@ BattlePlayerData SeaDifficulty::ForEnemy(const TessaronModeData& data, const Sea
 }
 
 float SeaDifficulty::SecondsOfFight(int wins, float usual) {
-    const auto* row = FindIf(seaHandicaps->fightsByWins, [wins](const ShortFight& fight) {
-        return fight.from <= wins && wins <= fight.to;
-    });
+    const auto* row = Handicaps::Find(seaHandicaps->fightsByWins, wins);
     return row ? row->seconds : usual;
 }
 
