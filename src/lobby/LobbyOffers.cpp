@@ -43,7 +43,7 @@ void LobbyOffers::SetUpRemoveAds() {
     if (Me().Payments != 0 || wins < mapWinsForRemoveAds)
         return mapPage->VisibleRemoveAds(false);
     const auto offer = [this] {
-        return ManagerRenderOffers::CreateScreenRemoveAdsOffer(game, bar, [page = mapPage] {
+        ManagerRenderOffers::CreateScreenRemoveAdsOffer(game, bar, [page = mapPage] {
             if (page)
                 page->VisibleRemoveAds(false);
         });

@@ -145,8 +145,8 @@ Routine TakeKeys(Seller seller, Packs packs, int index, Ref<GateKeysOfferUI> pan
 }
 
 /// Shows a single offer, which closes when it is taken.
-Ref<Screen> OpenSingle(Owned<SimpleOfferRenderer> made, const Seller& seller, const Product& product,
-                       int parts, OnBought onRecorded, OnBought afterwards) {
+void OpenSingle(Owned<SimpleOfferRenderer> made, const Seller& seller, const Product& product, int parts,
+                OnBought onRecorded, OnBought afterwards) {
     const auto view = Screen::Leave(std::move(made));
     view->SetOffer(product.ID, product.Amount, parts, Shop::Prices());
     view->Show();
@@ -154,7 +154,6 @@ Ref<Screen> OpenSingle(Owned<SimpleOfferRenderer> made, const Seller& seller, co
         view->Hide();
         Launch(TakeGold(seller, product, onRecorded, afterwards));
     });
-    return view;
 }
 
 } // namespace
@@ -177,25 +176,24 @@ void ManagerRenderOffers::OpenTrippleGoldOfferNoAds(const DalyDeals* deals, Ref<
     view->Open();
 }
 
-Ref<Screen> ManagerRenderOffers::CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource,
-                                                            OnBought onBought) {
+void ManagerRenderOffers::CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource,
+                                                     OnBought onBought) {
     const auto pattern = game ? game->Store->Screen("RemoveAdsOffer") : nullptr;
     const auto product = pattern ? OnOffer("removeads", *game) : std::nullopt;
-    if (!product)
-        return {};
-    return OpenSingle(Make<SimpleOfferRenderer>(pattern), {game, topMenuResource}, *product, 0,
-                      std::move(onBought), {});
+    if (product)
+        OpenSingle(Make<SimpleOfferRenderer>(pattern), {game, topMenuResource}, *product, 0,
+                   std::move(onBought), {});
 }
 
-Ref<Screen> ManagerRenderOffers::CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<Game> game,
-                                                   Ref<TopMenuUI> topMenuResource, OnBought onBought) {
+void ManagerRenderOffers::CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<Game> game,
+                                            Ref<TopMenuUI> topMenuResource, OnBought onBought) {
     const auto pattern = game ? game->Store->Screen("LimitedOffer") : nullptr;
     const auto product = pattern ? OnOffer(deals.id, *game) : std::nullopt;
     if (!product)
-        return {};
+        return;
     The<Settings>().SetText(hourOfOfferKey, HourNow());
-    return OpenSingle(Make<SpecialOfferRenderer>(pattern, nullptr, deals.time), {game, topMenuResource},
-                      *product, partsOfLimitedOffer, {}, std::move(onBought));
+    OpenSingle(Make<SpecialOfferRenderer>(pattern, nullptr, deals.time), {game, topMenuResource}, *product,
+               partsOfLimitedOffer, {}, std::move(onBought));
 }
 
 bool ManagerRenderOffers::WasOfferShownThisHour() {

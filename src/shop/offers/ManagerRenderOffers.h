@@ -4,7 +4,6 @@
 #include "player/deals/DalyDeals.h"
 
 class Game;
-class Screen;
 class TopMenuUI;
 
 /// Opens the offers, and carries out their taking. A window lives until it is closed or the lobby ends, which
@@ -20,13 +19,12 @@ inline void OpenTrippleGoldOfferNoAds(const std::shared_ptr<DalyDeals>& deals, R
                                       Ref<TopMenuUI> topMenuResource) {
     OpenTrippleGoldOfferNoAds(deals.get(), std::move(game), std::move(topMenuResource));
 }
-// These two answer their window, and open none for what cannot be taken now.
+// These two open no window for what cannot be taken now.
 /// `onBought` comes as soon as it is recorded.
-Ref<Screen> CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource,
-                                       OnBought onBought = {});
+void CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource, OnBought onBought = {});
 /// The limited offer. `onBought` comes after its gold window.
-Ref<Screen> CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<Game> game, Ref<TopMenuUI> topMenuResource,
-                              OnBought onBought = {});
+void CreateScreenOffer(DalyDeals::ProductDeals deals, Ref<Game> game, Ref<TopMenuUI> topMenuResource,
+                       OnBought onBought = {});
 /// It opens by itself once an hour.
 bool WasOfferShownThisHour();
 void ForgetOfferShown();
