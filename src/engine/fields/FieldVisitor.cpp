@@ -66,15 +66,21 @@ void RecordView::Read(const Json& json, FieldReader& reader) const {
     };
 
     std::vector<std::string_view> known;
+    size_t members = 0, found = 0;
     Each(reader.dialect, true, [&](std::string_view key, void* member, const FieldType& type) {
         if (reader.dialect == Dialect::Data)
             known.push_back(key);
-        if (const auto* value = find(key))
+        ++members;
+        if (const auto* value = find(key)) {
+            ++found;
             ReadField(key, member, type, *value, reader);
+        }
     });
 
-    if (reader.dialect != Dialect::Data)
+    if (reader.dialect != Dialect::Data) {
+        reader.foundBrokenName |= found < members && json.Size() == members;
         return;
+    }
     for (const auto& key : json.Keys())
         if (std::ranges::find(known, key) == known.end())
             reader.Fault(json[key],

@@ -22,6 +22,9 @@ struct FieldReader {
     std::string place;
     Node* holder = nullptr; ///< Paths start here.
     std::vector<std::string> faults;
+    /// A record in a save has as many names as members, but not the same. A save of another version has fewer
+    /// or more.
+    bool foundBrokenName = false;
 
     void Fault(const Json& at, std::string_view what);
 };

@@ -12,11 +12,13 @@ TEST_CASE("a save that cannot be used is told in one line and kept aside") {
     MapGame game;
     auto tooLarge = *game.map->currentHexMapState;
     tooLarge.hexCells.push_back(tooLarge.hexCells[0]);
-    const auto foreignOwner =
-        Strings::Replace(game.map->currentHexMapState->ToJson(), R"("owner":1)", R"("owner":5)");
-    for (const auto& text : std::vector<std::string>{foreignOwner, "{}", R"({"hexCelms":[{}]})", "{broken",
-                                                     "null", R"({"hexCells":null})", R"({"hexCells":[null]})",
-                                                     R"({"ongoingBattles":null})", tooLarge.ToJson()}) {
+    const auto sound = game.map->currentHexMapState->ToJson();
+    const auto foreignOwner = Strings::Replace(sound, R"("owner":1)", R"("owner":5)");
+    const auto hiddenArmies = Strings::Replace(sound, "currentSize", "currentSjze");
+    for (const auto& text :
+         std::vector<std::string>{foreignOwner, hiddenArmies, "{}", R"({"hexCelms":[{}]})", "{broken", "null",
+                                  R"({"hexCells":null})", R"({"hexCells":[null]})",
+                                  R"({"ongoingBattles":null})", tooLarge.ToJson()}) {
         auto& files = The<Files>();
         files.DeleteAll("map_");
         files.Write("map_1_v1_U.info", text);

@@ -22,6 +22,8 @@ std::shared_ptr<HexMapState> HexMapState::FromJson(std::string_view text) {
     FieldCodec<HexMapState>::Read(*state, json, reader);
     if (state->hexCells.empty())
         throw JsonError("it has no cells");
+    if (reader.foundBrokenName)
+        throw JsonError("a name in it is broken");
     return state;
 }
 

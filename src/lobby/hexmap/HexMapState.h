@@ -12,8 +12,8 @@ struct HexMapState {
     FIELDS(hexCells, ongoingBattles)
 
     std::string ToJson() const;
-    /// Throws `JsonError` for a broken text, for one in which a list, a cell or a battle is null, and for one
-    /// without cells.
+    /// Throws `JsonError` for a broken text, for one in which a list, a cell or a battle is null, for one
+    /// without cells and for one with a broken name, which may hide an army.
     static std::shared_ptr<HexMapState> FromJson(std::string_view text);
 
     /// The soldiers on all cells of that owner.

@@ -21,16 +21,20 @@ std::string SettlementInCloud(const std::string& level, const std::string& versi
 }
 
 /// Throws `JsonError` for a text that is no settlement.
-std::shared_ptr<SettlementManagerState> ParseSettlement(std::string_view text) {
+std::shared_ptr<SettlementManagerState> ParseSettlement(std::string_view text, FieldReader& reader) {
     const auto json = Json::Parse(text);
     if (!json.IsObject())
         throw JsonError("expected an object");
     auto state = std::make_shared<SettlementManagerState>();
-    FieldReader reader{Dialect::General};
     FieldCodec<SettlementManagerState>::Read(*state, json, reader);
     if (state->houses.empty())
         throw JsonError("it has no houses");
     return state;
+}
+
+std::shared_ptr<SettlementManagerState> ParseSettlement(std::string_view text) {
+    FieldReader reader;
+    return ParseSettlement(text, reader);
 }
 
 } // namespace
@@ -70,9 +74,19 @@ std::shared_ptr<SettlementManagerState> SettlementLoader::LoadSettlement(Text le
 }
 
 std::shared_ptr<SettlementManagerState> SettlementLoader::ReadFile(Text file) const {
+    auto& files = The<Files>();
     try {
-        if (const auto text = The<Files>().Read(file))
-            return ParseSettlement(*text);
+        const auto text = files.Read(file);
+        if (!text)
+            return {};
+        FieldReader reader;
+        auto state = ParseSettlement(*text, reader);
+        if (reader.foundBrokenName) {
+            // What can still be read is worth more than a new village.
+            files.KeepAside(file);
+            files.Write(file, ToJson(*state));
+        }
+        return state;
     } catch (const std::exception& error) {
         Console::Error("Failed to load settlement from file: {}", error.what());
         The<Files>().KeepAside(file);

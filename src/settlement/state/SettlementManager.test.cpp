@@ -137,6 +137,19 @@ TEST_CASE_FIXTURE(VillageGame, "a damaged save is kept aside, and an odd one is 
         CHECK(disk->files.at(std::string(saveFile) + ".damaged") == text);
         CHECK(State().currentPopulation == 7);
     }
+    SUBCASE("a wrong letter in the name of one number") {
+        Open();
+        manager->houses[1]->state->currentLevel = 4;
+        manager->Save();
+        Frames();
+        auto& saved = disk->files.at(saveFile);
+        const auto text = saved = Strings::Replace(saved, R"("warriorCount")", R"("warriorCoumt")");
+        for (int start = 0; start < 2; ++start)
+            Kill();
+        CHECK(manager->houses[1]->state->currentLevel == 4);
+        CHECK(disk->files.at(std::string(saveFile) + ".damaged") == text);
+        CHECK(The<Files>().List(saveFile).size() == 2);
+    }
     SUBCASE("odd") {
         OpenSaved(
             R"({"currentPopulation":2000000000,"extra":1,"field":null,"houses":[{"currentLevel":99},null],
