@@ -3,6 +3,7 @@
 #include "lobby/page/OrvikLobbyRender.h"
 #include "platform/storage/Services.h"
 #include "player/GameData.h"
+#include "player/local/FakeServerAPI.h"
 #include "player/quests/StartBattle.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "testing/LobbyGame.h"
@@ -68,6 +69,19 @@ TEST_CASE("the question for a rating hides no victory on the map") {
     game.Seconds(2);
     CHECK(!game.Shows(question));
     CHECK(game.Until([&] { return game.Shows(question); }, 5));
+}
+
+TEST_CASE("no tip of the tutorial lies over the celebration of the first land") {
+    LobbyGame game([](CommanderInfo& me) {
+        LobbyGame::Seasoned(me);
+        me.Stats.HexMapWinBattle = 2;
+    });
+    game.TakeTheTown();
+    game.GetGame()->Server.As<FakeServerAPI>()->Save();
+    game.Frames(2);
+    game.Reopen();
+    REQUIRE(game.Until([&] { return game.Lobby().IsChangingLevel(); }, 10));
+    CHECK(!game.Until([&] { return game.Tip() != "" || !game.Lobby().IsChangingLevel(); }, 3));
 }
 
 TEST_CASE("where the player was beaten stay no more soldiers than he can still send") {
