@@ -107,7 +107,7 @@ void StateBazaUpgrade::PutUpPage() {
 }
 
 void StateBazaUpgrade::ListenToPage() {
-    bazaUpgrade->canPay = [this](int price) { return topMenuResource->Purse(Me().MoneyPoint) >= price; };
+    bazaUpgrade->canPay = [this](int price) { return topMenuResource->CanPay(Me(), price); };
     link = Make<BaseServerLink>(*bazaUpgrade, game->Server, game->User->Info.Get());
     link->onBoosted.Add(*this, [this](const UpgradeState&) { OnBoosted(); });
     bazaUpgrade->onUpgradeStart.Add(*this, [this](int, const std::string&) {

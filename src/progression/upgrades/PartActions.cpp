@@ -50,10 +50,10 @@ void PartActions::BuyRank(const std::string& kind, const std::string& tag) {
                     rules.CostSetupPart(slot, diffPrice)};
     if (next.rank < 1)
         return;
-    if (Purse() < next.price)
-        onShortOfGold.Raise(next);
-    else
+    if (CanPay(next.price))
         Install(next, diffPrice, "gold");
+    else
+        onShortOfGold.Raise(next);
 }
 
 void PartActions::GrantRank(const Rank& next) {

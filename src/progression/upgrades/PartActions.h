@@ -33,8 +33,7 @@ public:
     void GrantRank(const Rank& next);
 
 protected:
-    /// The gold that the player can spend.
-    virtual int Purse() const { return Me().MoneyPoint; }
+    virtual bool CanPay(int price) const { return Me().MoneyPoint >= price; }
     /// Asks the server, which raises the rank and takes the gold.
     virtual void Install(const Rank& next, int diffPrice, const std::string& currency);
     /// The name under which the use of that part is reported.

@@ -70,8 +70,6 @@ public:
 
     /// A missing or damaged record gives the defaults.
     static Data LoadRaceTrackDataFromLocalStorage();
-    /// Whether the player has won the stored race, and has yet to open its chest.
-    static bool HasClosedChest();
     /// Nothing for a missing or damaged list.
     static std::optional<Racers> LoadRacerDataFromLocalSorage();
     static Racers ConvertRow(const std::string& idUser, const std::vector<FlagStats>& rows);
@@ -80,6 +78,8 @@ public:
     static Racers CreateRacerFromLeaderboadRow(const std::string& idPlayer,
                                                const std::vector<FlagStats>& listPlayers, int countRace);
 
+    /// Whether the player has won the race, and has yet to open its chest.
+    bool HasClosedChest() const;
     void InitRace(Data record) { data = std::move(record); }
     /// Starts the race of the present racers now, and saves.
     void InitNewRace();

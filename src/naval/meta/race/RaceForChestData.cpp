@@ -32,13 +32,6 @@ RaceRecord RaceForChest::LoadRaceTrackDataFromLocalStorage() {
     return {};
 }
 
-bool RaceForChest::HasClosedChest() {
-    const auto record = FromSmallJson<Data>(The<Settings>().GetText(raceRecordKey));
-    const auto list = FromSmallJson<StoredRacers>(The<Settings>().GetText(racerListKey));
-    const auto* player = list ? FindIf(list->Items, &Racer::Data::player) : nullptr;
-    return record && record->stage != RaceStage::Told && player && player->HasFinished();
-}
-
 std::optional<Racers> RaceForChest::LoadRacerDataFromLocalSorage() {
     const auto text = The<Settings>().GetText(racerListKey);
     Log::Info(text);
@@ -75,6 +68,11 @@ Racers RaceForChest::CreateRacerFromLeaderboadRow(const std::string& idPlayer,
     for (const auto& racer : picked)
         Log::Info(std::to_string(racer.numberWay));
     return picked;
+}
+
+bool RaceForChest::HasClosedChest() const {
+    const auto* player = FindIf(currentsRacerData, &Racer::Data::player);
+    return data.stage != RaceStage::Told && player && player->HasFinished();
 }
 
 void RaceForChest::InitNewRace() {

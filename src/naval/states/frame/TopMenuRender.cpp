@@ -4,13 +4,12 @@
 
 namespace Tessaron {
 
-int TopMenuRender::Purse(int gold) const {
-    const int untaken = untakenGold();
-    return untaken > 0 ? std::max(gold - untaken, 0) : gold;
+bool TopMenuRender::CanPay(const CommanderInfo& profile, int price) const {
+    return profile.MoneyPoint - untakenGold >= price;
 }
 
 void TopMenuRender::SetGold(int amount, bool runEffect) {
-    amount = Purse(amount);
+    amount -= untakenGold;
     TopMenuUI::SetGold(runEffect ? std::max(amount, 0) : amount, runEffect);
 }
 

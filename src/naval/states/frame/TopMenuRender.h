@@ -12,13 +12,13 @@ public:
     /// For `UpdateSibling`: over the windows that are up.
     static constexpr int overWindows = 35;
 
-    /// Answers how much of the record's gold the player has yet to take. The bar leaves it out.
-    std::function<int()> untakenGold = [] { return 0; };
+    /// Gold that the record holds, but that the player has yet to take: the bar leaves it out, and it buys
+    /// nothing.
+    int untakenGold = 0;
 
     using TopMenuUI::TopMenuUI;
 
-    /// What the player can spend of the gold that the record holds.
-    int Purse(int gold) const;
+    bool CanPay(const CommanderInfo& profile, int price) const;
     /// A count stops at 0.
     void SetGold(int amount, bool runEffect) override;
     /// Shows the bar over the windows, and counts to the gold that the record holds by now.

@@ -1,7 +1,6 @@
 #include "naval/states/lobby/LobbyRace.h"
 
 #include "app/Game.h"
-#include "app/config/RemoteConfig.h"
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
 #include "lobby/leaders/Standings.h"
@@ -49,8 +48,8 @@ Routine LobbyRace::SetUp() {
         track->TaskCreatingNewRacers = StartTask(CallNextRace());
 }
 
-int LobbyRace::GoldInChest() {
-    return RemoteConfig::Bool("racetrack_bool") && RaceForChest::HasClosedChest() ? prize : 0;
+int LobbyRace::GoldInChest() const {
+    return track->HasClosedChest() ? prize : 0;
 }
 
 bool LobbyRace::HasRunOutOfTime() const {

@@ -20,7 +20,7 @@ public:
     Routine SetUp();
 
     /// Gold that the record holds, but that still lies in the closed chest.
-    static int GoldInChest();
+    int GoldInChest() const;
 
 private:
     bool HasRunOutOfTime() const;

@@ -93,7 +93,10 @@ Routine SeaVisit::Load() {
         };
         race = Make<LobbyRace>(game, track, standings->playerRow.position);
         co_await race->SetUp();
-        track->onChestTaken.Add(*this, [this] { bar->ShowGain(Me().MoneyPoint); });
+        track->onChestTaken.Add(*this, [this] {
+            bar->untakenGold = 0;
+            bar->ShowGain(Me().MoneyPoint);
+        });
     }
     ShowTopBar();
     PutUpTabs();
@@ -168,6 +171,7 @@ void SeaVisit::ShowTopBar() {
     bar->Show();
     bar->UpdateSibling(0);
     bar->SetFlags(Me().Experience, false);
+    bar->untakenGold = race ? race->GoldInChest() : 0;
     bar->SetGold(Me().MoneyPoint, false);
     Me().Stats.FightsWin >= winsForShop ? bar->ShowTopUpGold() : bar->HideTopUpGold();
     Log::Info("ResourceInfo_FinishedLoad_ResourceInfo");

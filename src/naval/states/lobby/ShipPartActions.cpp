@@ -57,8 +57,8 @@ void ShipPartActions::Refresh() {
         page->UpgradeSlots(ship, game->Store->ModeData().ships);
 }
 
-int ShipPartActions::Purse() const {
-    return bar->Purse(Me().MoneyPoint);
+bool ShipPartActions::CanPay(int price) const {
+    return bar->CanPay(Me(), price);
 }
 
 void ShipPartActions::Install(const Rank& next, int diffPrice, const std::string& currency) {

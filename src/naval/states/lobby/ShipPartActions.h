@@ -21,7 +21,7 @@ public:
     static bool HasPartsToUse(const CommanderInfo& player);
 
 private:
-    int Purse() const override;
+    bool CanPay(int price) const override;
     void Install(const Rank& next, int diffPrice, const std::string& currency) override;
     std::string ScreenOfUse(const std::string&) const override { return "shipsup_usedpart_attack"; }
     void OfferGold();

@@ -7,7 +7,6 @@
 #include "naval/meta/GameSettingsRender.h"
 #include "naval/states/StateLoadGame.h"
 #include "naval/states/frame/TopMenuRender.h"
-#include "naval/states/lobby/LobbyRace.h"
 #include "naval/states/lobby/SeaVisit.h"
 #include "player/server/IServerAPI.h"
 #include "screens/loading/LoadTipUI.h"
@@ -54,7 +53,6 @@ void StateLobby::GoToChangeUser() {
 
 void StateLobby::MakeTopBar() {
     topMenuResource = Make<TopMenuRender>(game->Store->Screen("ResourceInfo"));
-    topMenuResource->untakenGold = LobbyRace::GoldInChest;
     // The bar also serves the battle, which has no pages that the settings could act on.
     topMenuResource->onSettings.Add(*this, [this](bool on) { ShowSettings(on && visit); });
 
