@@ -28,10 +28,10 @@ LobbyOffers::LobbyOffers(Ref<Game> game, Ref<TopMenuUI> bar, Ref<OrvikLobbyRende
       isMapAtRest(std::move(isMapAtRest)) {
     // The panels of the village register when they are opened.
     The<GameData>().Objects.onRegistry.Add(*this, [this](Tracked& registered) {
-        ManagerRenderOffers::MarketArmy(registered, this->game, this->bar, [this] { HideWhatWasTaken(); });
+        ManagerRenderOffers::MarketArmy(registered, this->game, this->bar, OnTaken());
         ManagerRenderOffers::GateKeyOffers(registered, this->game);
     });
-    this->game->Shop->onBuyProduct.Add(*this, [this] { HideWhatWasTaken(); });
+    this->game->Shop->onBuyProduct.Add(*this, OnTaken());
 }
 
 CommanderInfo& LobbyOffers::Me() const {
@@ -42,12 +42,7 @@ void LobbyOffers::SetUpRemoveAds() {
     const int wins = Me().Stats.HexMapWinBattle;
     if (Me().Payments != 0 || wins < mapWinsForRemoveAds)
         return mapPage->VisibleRemoveAds(false);
-    const auto offer = [this] {
-        ManagerRenderOffers::CreateScreenRemoveAdsOffer(game, bar, [page = mapPage] {
-            if (page)
-                page->VisibleRemoveAds(false);
-        });
-    };
+    const auto offer = [this] { ManagerRenderOffers::CreateScreenRemoveAdsOffer(game, bar, OnTaken()); };
     if (wins == mapWinsForRemoveAds)
         Launch(OpenInTime(offer));
     mapPage->VisibleRemoveAds(true, offer);
@@ -66,12 +61,7 @@ void LobbyOffers::OfferDeal(const DalyDeals& deals) {
     if (!deal)
         return Log::Info("No offer deal for show !");
     Log::Info("Setup offer " + deal->id);
-    const auto offer = [this, deal = *deal] {
-        ManagerRenderOffers::CreateScreenOffer(deal, game, bar, [village = village] {
-            if (village)
-                village->SetupOffer1(nullptr, {});
-        });
-    };
+    const auto offer = [this, deal = *deal] { ManagerRenderOffers::CreateScreenOffer(deal, game, bar); };
     village->SetupOffer1(&deals, offer);
 
     Launch(OpenInTime([offer, end = deal->time] {
@@ -94,4 +84,11 @@ void LobbyOffers::HideWhatWasTaken() {
         mapPage->VisibleRemoveAds(false);
     if (Me().TransactionHistory.HasGiftToday())
         village->SetupOffer1(nullptr, {});
+}
+
+std::function<void()> LobbyOffers::OnTaken() {
+    return [self = Ref(this)] {
+        if (self)
+            self->HideWhatWasTaken();
+    };
 }

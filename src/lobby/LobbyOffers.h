@@ -28,6 +28,8 @@ public:
 private:
     void OfferDeal(const DalyDeals& deals);
     void HideWhatWasTaken();
+    /// The same for a purchase, which may outlast the lobby.
+    std::function<void()> OnTaken();
     CommanderInfo& Me() const;
 
     Ref<Game> game;
