@@ -10,11 +10,6 @@
 COMPONENT(GateButton, btnGateKey, amountKeys, citizenAddAmount, gateKeyBar, counterAddCitizen, citizenMaximum,
           refusal)
 
-void GateButton::Awake() {
-    btnGateKey->onRefused.Add(
-        *this, [this] { refusal->SetKey(citizenMaximum->ActiveSelf() ? "Village.Full" : "Village.NoKeys"); });
-}
-
 void GateButton::Show(const Facts& facts) const {
     const bool usable = facts.cooled >= 1 && facts.keys > 0 && facts.nextWave > 0;
     btnGateKey->interactable = usable;
@@ -26,7 +21,12 @@ void GateButton::Show(const Facts& facts) const {
 
     UpdateNextWaveUI(facts);
     // What else keeps it shut passes by itself, as the bar shows.
-    btnGateKey->GetNode().Get<RefusalTip>()->SetEnabled(citizenMaximum->ActiveSelf() || facts.keys <= 0);
+    const char* reason = citizenMaximum->ActiveSelf() ? "Village.Full"
+                         : facts.keys <= 0            ? "Village.NoKeys"
+                                                      : nullptr;
+    if (reason)
+        refusal->SetKey(reason);
+    btnGateKey->GetNode().Get<RefusalTip>()->SetEnabled(reason != nullptr);
 }
 
 void GateButton::UpdateNextWaveUI(const Facts& facts) const {

@@ -28,7 +28,6 @@ public:
     Required<Label> refusal;
 
     void Fields(FieldVisitor& v) override;
-    void Awake() override;
 
     void Show(const Facts& facts) const;
 
