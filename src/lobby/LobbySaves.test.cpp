@@ -1,4 +1,5 @@
 #include "platform/storage/Files.h"
+#include "player/local/FakeServerAPI.h"
 #include "settlement/state/SettlementManager.h"
 #include "testing/LobbyGame.h"
 #include "testing/LoggedErrors.h"
@@ -91,6 +92,10 @@ TEST_CASE("a recruit joins the army at home at once, and marches with it") {
 
     Recruit();
     game.Map().HandleHexCellDrop(*game.Map().Cells()[0], *game.Map().Cells()[4]);
+    CHECK(game.Me().TotalArmySize == 30);
+    game.Me().TotalArmySize = 5; // as a record from the cloud may have it
+    game.GetGame()->Server.As<FakeServerAPI>()->Save();
+    game.Frames();
     CHECK(game.Me().TotalArmySize == 30);
     game.Reopen();
     CHECK(game.Cell(0).Soldiers() == 1);

@@ -54,6 +54,8 @@ private:
     void Count(const HexBattle& battle);
     /// Where the player was beaten stay no more soldiers than he can still send.
     void LowerGarrison(const HexBattle& battle);
+    /// Into the record: at once, for whoever reads it in this frame; and again when it is stored, since one
+    /// from the cloud may have taken its place.
     void CountArmy() const;
     void WriteMap() const;
 
