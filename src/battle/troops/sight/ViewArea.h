@@ -21,7 +21,7 @@ public:
     virtual PartList& PartObjects() = 0;
     /// Keeps looking for parts with these tags whose owner passes the filter, if any.
     virtual void Activate(const PartTags& parts, OwnerFilter onSpecialPass) = 0;
-    /// The list stays as it is.
+    /// Also forgets what it sees.
     virtual void Deactivate() = 0;
 
 protected:
@@ -33,7 +33,10 @@ class ViewArea : public Tracked, public IViewArea {
 public:
     PartList& PartObjects() override { return seen; }
     void Activate(const PartTags& parts, OwnerFilter onSpecialPass) override;
-    void Deactivate() override { looks.Cancel(); }
+    void Deactivate() override {
+        looks.Cancel();
+        seen.clear();
+    }
     Ref<Node> Transform() const override { return viewPoint; }
     Vec3 Direction() const override { return viewPoint ? viewPoint->Forward() : Math::zero; }
 

@@ -19,7 +19,6 @@ void CrewRotateTower::Activate(const OwnerFilter& enemyPass, const PartTags& par
 }
 
 void CrewRotateTower::Deactivate() {
-    view->PartObjects().clear();
     view->Deactivate();
     commander.reset();
 }
