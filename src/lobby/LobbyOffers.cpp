@@ -56,8 +56,7 @@ void LobbyOffers::LoadOffer() {
 }
 
 void LobbyOffers::OfferDeal(const DalyDeals& deals) {
-    const auto* deal =
-        FindIf(deals.deals, [](const auto& each) { return Strings::Contains(each.id, "offer"); });
+    const auto* deal = ManagerRenderOffers::RunningOffer(deals);
     if (!deal)
         return Log::Info("No offer deal for show !");
     Log::Info("Setup offer " + deal->id);

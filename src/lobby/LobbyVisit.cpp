@@ -39,13 +39,6 @@ constexpr int experienceOfANewcomer = 100;
 /// How long the leaderboard stays up after the loading screen, so that the player sees his climb.
 constexpr double secondsOfTheClimb = 1.5;
 
-template <class Row> std::vector<UnlockNotices::Item> ItemsOf(const std::vector<Row>& rows) {
-    std::vector<UnlockNotices::Item> items;
-    for (const auto& row : rows)
-        items.push_back({row.id, row.nameKey, row.requiredExp});
-    return items;
-}
-
 /// Whom the server offers, else one of those above the player, else the next below him.
 FlagStats ChooseOpponent(const Standings& standings) {
     if (!standings.opponent.IDUser.empty())
@@ -190,7 +183,7 @@ Routine LobbyVisit::PutUpVillage() {
 Routine LobbyVisit::ShowUnlockItem() {
     if (Me().Experience <= experienceOfANewcomer)
         co_return;
-    auto due = ItemsOf(game->Store.As<OrvikStore>()->colonyUpgradeData->wallUpgrades);
+    auto due = UnlockNotices::ItemsOf(game->Store.As<OrvikStore>()->colonyUpgradeData->wallUpgrades);
     std::erase_if(due, [this](const auto& item) { return item.unlockScore > Me().Experience; });
     for (const auto& item : UnlockNotices::TakeUnannounced(due)) {
         const bool isWall = WallKind::Find(item.idItem) != nullptr;
@@ -202,7 +195,7 @@ Routine LobbyVisit::ShowUnlockItem() {
 void LobbyVisit::ShowProgressUnlockItem() {
     wayToNextWall = UnlockNotices::ShowProgress(
         game->Store->Screen("ProgressUnlockItem"), mapPage->Leaderboard().GetFreeTopAnchor(Ref<Node>()),
-        ItemsOf(game->Store.As<OrvikStore>()->colonyUpgradeData->upgrades), *game->User);
+        UnlockNotices::ItemsOf(game->Store.As<OrvikStore>()->colonyUpgradeData->upgrades), *game->User);
 }
 
 void LobbyVisit::ShowLeaderboard() {

@@ -7,8 +7,8 @@
 #include "lobby/LobbyHeader.h"
 #include "lobby/LobbyVisit.h"
 #include "lobby/base/LobbyAmbience.h"
+#include "lobby/base/LobbyRequests.h"
 #include "platform/storage/Settings.h"
-#include "player/server/IServerAPI.h"
 #include "progression/avatars/AvatarManager.h"
 #include "screens/blockers/ClickBlockers.h"
 #include "screens/loading/LoadTipUI.h"
@@ -52,11 +52,8 @@ void StateOrvikLobby::DeleteAccount() {
     EndVisit();
     header.reset();
 
-    game->Server
-        ->DeleteAccount(game->User->Profile().ID, game->SocialPlatform->localUser().value_or(UserData()).id)
-        .Run();
+    LobbyRequests::DeleteAccount(*game);
     The<Settings>().DeleteAll();
-    game->User->lastFight.reset();
     AvatarManager::Instance()->GetNode().Destroy();
     Instantiate(The<Templates>().Find("avatars/Manager"));
     OnEnter();

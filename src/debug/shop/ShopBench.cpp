@@ -23,10 +23,6 @@ constexpr auto benchOfferLasts = TimeSpan::FromHours(6);
 constexpr Vec2 pairSize{144, 104};
 constexpr float pairsTop = 1176;
 
-const DalyDeals::ProductDeals* RunningOffer(const DalyDeals& deals) {
-    return FindIf(deals.deals, [](const auto& deal) { return deal.id.starts_with("offer"); });
-}
-
 } // namespace
 
 Ref<Game> ShopBench::GetGame() const {
@@ -149,7 +145,7 @@ void ShopBench::OfferNextDeal() {
         return product.Place == "offer1" && !deals.HasBeenPurchased(product.ID);
     });
     offerButton->finish = next ? The<Clock>().UtcNow() + benchOfferLasts : DateTime();
-    if (next && !RunningOffer(deals))
+    if (next && !ManagerRenderOffers::RunningOffer(deals))
         deals.deals.push_back({next->ID, offerButton->finish});
 }
 
@@ -158,9 +154,9 @@ void ShopBench::OpenGoldOffer() const {
 }
 
 void ShopBench::OpenLimitedOffer() {
-    if (!RunningOffer(Me().DalyDeals))
+    if (!ManagerRenderOffers::RunningOffer(Me().DalyDeals))
         OfferNextDeal();
-    if (const auto* deal = RunningOffer(Me().DalyDeals))
+    if (const auto* deal = ManagerRenderOffers::RunningOffer(Me().DalyDeals))
         ManagerRenderOffers::CreateScreenOffer(*deal, game, bar,
                                                [self = Ref(this)] { self->OfferNextDeal(); });
 }

@@ -39,6 +39,12 @@ Routine LoadUnits(Ref<Game> game) {
     co_await ReloadProfile(game);
 }
 
+void DeleteAccount(const Game& game) {
+    const auto account = game.SocialPlatform->localUser().value_or(UserData());
+    game.Server->DeleteAccount(game.User->Profile().ID, account.id).Run();
+    game.User->lastFight.reset();
+}
+
 Routine LoadShop(Ref<Game> game, ShopListeners listeners) {
     if (const auto products = co_await ActiveProducts(*game).Answer())
         game->Shop->LoadProducts(*products);

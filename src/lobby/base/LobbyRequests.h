@@ -15,6 +15,9 @@ Routine ReloadProfile(Ref<Game> game);
 /// Fills the user's list of all kinds of units, and reloads the profile.
 Routine LoadUnits(Ref<Game> game);
 
+/// Makes the user a new player, who has fought nobody yet.
+void DeleteAccount(const Game& game);
+
 struct ShopListeners {
     /// The requests end with this owner.
     Ref<Tracked> owner;

@@ -97,15 +97,7 @@ std::shared_ptr<HexMapState> HexMapSave::ReadCloudCopy(size_t mostCells) const {
 }
 
 void HexMapSave::DeleteCloudCopy() const {
-    auto& cloud = The<CloudSaves>();
-    if (!cloud.IsSignedIn())
-        return;
-    cloud.Delete(CloudName(), [name = CloudName()](CloudResult result) {
-        if (result == CloudResult::Ok)
-            Log::Info(name + " deleted from cloud.");
-        else
-            Console::Error("Failed to open {} for deletion.", name);
-    });
+    The<CloudSaves>().Discard(CloudName());
 }
 
 } // namespace Orvik::Hexmap

@@ -12,6 +12,14 @@ using Item = ProgressUnlockItemRender::ItemData;
 /// The score of `Around::next` once everything is unlocked.
 inline constexpr int nothingLeft = 100'000'000;
 
+/// The levels of a base that experience unlocks.
+template <class Level> std::vector<Item> ItemsOf(const std::vector<Level>& levels) {
+    std::vector<Item> items;
+    for (const auto& level : levels)
+        items.push_back({level.id, level.nameKey, level.requiredExp});
+    return items;
+}
+
 /// Those of the items that have never been announced on this device. From now on they count as announced.
 std::vector<Item> TakeUnannounced(std::vector<Item> due);
 

@@ -1,5 +1,7 @@
 #include "platform/device/CloudSaves.h"
 
+#include "platform/Console.h"
+
 void CloudSaves::Save(const std::string&, CloudSave, OnDone onDone) {
     onDone(Result::OpenFailed);
 }
@@ -10,6 +12,17 @@ void CloudSaves::Load(const std::string&, OnLoaded onLoaded) {
 
 void CloudSaves::Delete(const std::string&, OnDone onDone) {
     onDone(Result::OpenFailed);
+}
+
+void CloudSaves::Discard(const std::string& name) {
+    if (!IsSignedIn())
+        return;
+    Delete(name, [name](Result result) {
+        if (result == Result::Ok)
+            Console::Info("{} deleted from cloud.", name);
+        else
+            Console::Error("Failed to open {} for deletion.", name);
+    });
 }
 
 void CloudSaves::DeleteAll(const std::string&, OnDone onDone) {

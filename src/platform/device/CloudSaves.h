@@ -27,6 +27,8 @@ public:
     virtual void Save(const std::string& name, CloudSave save, OnDone onDone);
     virtual void Load(const std::string& name, OnLoaded onLoaded);
     virtual void Delete(const std::string& name, OnDone onDone);
+    /// Deletes a save if somebody is signed in, and logs whether that went well.
+    void Discard(const std::string& name);
     /// Every save whose name begins so.
     virtual void DeleteAll(const std::string& prefix, OnDone onDone);
     /// The engine calls this every frame.

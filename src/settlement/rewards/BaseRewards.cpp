@@ -5,11 +5,11 @@
 #include "app/user/User.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/animation/VisibleState.h"
-#include "platform/storage/Settings.h"
 #include "settlement/base/BaseReminders.h"
 #include "settlement/rewards/BaseButtons.h"
 #include "settlement/rewards/LockedTimeItem.h"
 #include "shop/offers/BtnOffer.h"
+#include "shop/offers/ManagerRenderOffers.h"
 #include "shop/rewards/RewardVideo.h"
 
 namespace {
@@ -49,8 +49,7 @@ void BaseRewards::PlayVideo(int gold) {
     const auto onFinished = [buttons = buttons](bool watched) {
         if (!watched)
             return;
-        auto& settings = The<Settings>();
-        settings.SetInt(LockedTimeItem::keyUnlocks, settings.GetInt(LockedTimeItem::keyUnlocks) + 1);
+        LockedTimeItem::CountVideo();
         if (buttons)
             buttons->HideButtonAdvertisement();
     };
@@ -76,8 +75,7 @@ void BaseRewards::ShowButtonFreeGold() {
 }
 
 void BaseRewards::SetupOffer(const DalyDeals* dalyDeals, std::function<void()> onOffer) {
-    const auto isOffer = [](const auto& deal) { return Strings::Contains(deal.id, "offer"); };
-    const auto* deal = dalyDeals ? FindIf(dalyDeals->deals, isOffer) : nullptr;
+    const auto* deal = dalyDeals ? ManagerRenderOffers::RunningOffer(*dalyDeals) : nullptr;
     if (deal && (deal->id == "offer4" || !dalyDeals->HasBeenPurchased(deal->id)))
         ShowOffer(deal->time, std::move(onOffer));
     else

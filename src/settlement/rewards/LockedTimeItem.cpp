@@ -30,6 +30,11 @@ void LockedTimeItem::TimeStemp::Write(DateTime time) {
     *this = {time.Year(), time.Month(), time.Day(), time.Hour(), time.Minute(), time.Second(), leftSec};
 }
 
+void LockedTimeItem::CountVideo() {
+    auto& stored = The<Settings>();
+    stored.SetInt(keyUnlocks, stored.GetInt(keyUnlocks) + 1);
+}
+
 LockedTimeItem::LockedTimeItem(const Ref<Node>& locked, std::string keyTimeLock)
     : render(locked), keyTimeLock(std::move(keyTimeLock)),
       countUnlocksItemFromLastFight(The<Settings>().GetInt(keyUnlocks)) {

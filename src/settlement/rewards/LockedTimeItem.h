@@ -19,6 +19,8 @@ public:
 
     /// The setting that counts the gold videos watched since the last victory.
     static constexpr std::string_view keyUnlocks = "countUnlocksItemFromLastFight";
+    /// Adds one to it.
+    static void CountVideo();
 
     /// The button ends with the lock. `keyTimeLock` names the setting that holds the record.
     explicit LockedTimeItem(const Ref<Node>& locked, std::string keyTimeLock = "TimeLocked");

@@ -95,15 +95,7 @@ std::shared_ptr<SettlementManagerState> SettlementLoader::ReadFile(Text file) co
 }
 
 void SettlementLoader::DeleteSettlementSave(Text level, Text version, Text id) {
-    if (!The<CloudSaves>().IsSignedIn())
-        return;
-    const auto name = SettlementInCloud(level, version, id);
-    The<CloudSaves>().Delete(name, [name](CloudResult result) {
-        if (result == CloudResult::Ok)
-            Console::Info("{} deleted from cloud.", name);
-        else
-            Console::Error("Failed to open {} for deletion.", name);
-    });
+    The<CloudSaves>().Discard(SettlementInCloud(level, version, id));
 }
 
 void SettlementLoader::SaveSettlementToCloud(Text saveData, int growth, Text name) {

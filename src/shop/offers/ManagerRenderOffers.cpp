@@ -176,6 +176,10 @@ void ManagerRenderOffers::OpenTrippleGoldOfferNoAds(const DalyDeals* deals, Ref<
     view->Open();
 }
 
+const DalyDeals::ProductDeals* ManagerRenderOffers::RunningOffer(const DalyDeals& deals) {
+    return FindIf(deals.deals, [](const auto& deal) { return Strings::Contains(deal.id, "offer"); });
+}
+
 void ManagerRenderOffers::CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource,
                                                      OnBought onBought) {
     const auto pattern = game ? game->Store->Screen("RemoveAdsOffer") : nullptr;

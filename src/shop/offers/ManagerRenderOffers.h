@@ -19,6 +19,8 @@ inline void OpenTrippleGoldOfferNoAds(const std::shared_ptr<DalyDeals>& deals, R
                                       Ref<TopMenuUI> topMenuResource) {
     OpenTrippleGoldOfferNoAds(deals.get(), std::move(game), std::move(topMenuResource));
 }
+/// The special offer among the deals, or null.
+const DalyDeals::ProductDeals* RunningOffer(const DalyDeals& deals);
 // These two open no window for what cannot be taken now.
 /// `onBought` comes as soon as it is recorded.
 void CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource, OnBought onBought = {});

@@ -47,10 +47,7 @@ FlagStats Neighbour(const Standings& standings) {
 }
 
 std::vector<UnlockNotices::Item> IslandItems(const Game& game) {
-    std::vector<UnlockNotices::Item> items;
-    for (const auto& row : game.Store->BazaUpgradeData().upgrades)
-        items.push_back({row.id, row.nameKey, row.requiredExp});
-    return items;
+    return UnlockNotices::ItemsOf(game.Store->BazaUpgradeData().upgrades);
 }
 
 void AnnounceIslandItems(const Game& game, NewItemWindows& windows) {

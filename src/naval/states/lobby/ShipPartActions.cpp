@@ -11,7 +11,6 @@
 #include "naval/ships/growth/CircleComplexyManager.h"
 #include "naval/ships/growth/PartShipUtils.h"
 #include "naval/states/frame/TopMenuRender.h"
-#include "platform/storage/Settings.h"
 #include "player/ShipKind.h"
 #include "player/server/IServerAPI.h"
 #include "settlement/rewards/LockedTimeItem.h"
@@ -92,8 +91,7 @@ void ShipPartActions::OfferGold() {
 void ShipPartActions::ShowVideo(int gold) {
     // The video may outlast the page.
     const auto finished = [page = page](bool) {
-        auto& stored = The<Settings>();
-        stored.SetInt(LockedTimeItem::keyUnlocks, stored.GetInt(LockedTimeItem::keyUnlocks) + 1);
+        LockedTimeItem::CountVideo();
         if (page)
             page->NoMoney().Close();
     };

@@ -3,12 +3,12 @@
 #include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
 #include "lobby/base/LobbyAmbience.h"
+#include "lobby/base/LobbyRequests.h"
 #include "lobby/settings/SettingsWiring.h"
 #include "naval/meta/GameSettingsRender.h"
 #include "naval/states/StateLoadGame.h"
 #include "naval/states/frame/TopMenuRender.h"
 #include "naval/states/lobby/SeaVisit.h"
-#include "player/server/IServerAPI.h"
 #include "screens/loading/LoadTipUI.h"
 #include "shop/Shop.h"
 
@@ -77,10 +77,7 @@ void StateLobby::DeleteAccount() {
     EndVisit();
     settingsScreen.reset();
     topMenuResource.reset();
-    game->Server
-        ->DeleteAccount(game->User->Profile().ID, game->SocialPlatform->localUser().value_or(UserData()).id)
-        .Run();
-    game->User->lastFight.reset();
+    LobbyRequests::DeleteAccount(*game);
     OnEnter();
 }
 
