@@ -18,7 +18,7 @@ namespace {
 constexpr int mapWinsForRemoveAds = 3;
 constexpr int mapWinsForOfferAfterFight = 4;
 constexpr int goldWithoutNeed = 1200;
-constexpr double secondsToSeeTheVictory = 3;
+constexpr double secondsToSeeTheOutcome = 3;
 
 } // namespace
 
@@ -71,8 +71,8 @@ void LobbyOffers::OfferDeal(const DalyDeals& deals) {
 
 Routine LobbyOffers::OpenInTime(std::function<void()> open) {
     co_await Until(isMapAtRest);
-    if (game->User->lastFight && game->User->lastFight->verdict == Verdict::WIN)
-        co_await GameSeconds(secondsToSeeTheVictory);
+    if (game->User->lastFight)
+        co_await GameSeconds(secondsToSeeTheOutcome);
     co_await Until([this] { return isMapAtRest() && !IsWindowOpen(); });
     open();
 }

@@ -22,7 +22,7 @@ public:
     /// The limited offer, which has its button in the village.
     void LoadOffer();
 
-    /// Opens a window once the last battle is settled, its victory was seen and no other window is open.
+    /// Opens a window once the last battle is settled, its outcome was seen and no other window is open.
     Routine OpenInTime(std::function<void()> open);
 
 private:

@@ -107,6 +107,17 @@ TEST_CASE("of the two offers that greet a player the second waits until the firs
     CHECK((!game.Shows(Localized("Offer.NoAds.Title")) && game.Shows(Localized("Offer.Limited.Title"))));
 }
 
+TEST_CASE("an offer hides no defeat on the map") {
+    Customer game(300, 900);
+    game.Press("Close");
+    The<Settings>().SetText("LimitedOfferShownToday", "");
+    game.DragArmy(0, 5);
+    game.Round(Verdict::FAIL);
+    const auto offer = Localized("Offer.Limited.Title");
+    CHECK(!game.Until([&] { return game.Shows(offer); }, 2));
+    CHECK(game.Until([&] { return game.Shows(offer); }, 5));
+}
+
 TEST_CASE("an offer waits until a land that was won has given way to the next, and leaves with its day") {
     Customer game(300, 900);
     game.Press("Close");
