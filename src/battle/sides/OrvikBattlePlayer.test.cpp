@@ -1,5 +1,6 @@
 #include "battle/sides/OrvikBattlePlayer.h"
 
+#include "battle/sides/cards/ShownDrag.h"
 #include "battle/sides/cards/TroopsBuilderRender.h"
 #include "battle/troops/SourceTroops.h"
 #include "engine/core/Find.h"
@@ -181,6 +182,32 @@ TEST_CASE("a player who only taps a card, or does nothing, is shown the drag unt
 
     game.Drag(game.Card(1), game.Card(0));
     CHECK_FALSE(game.Until(hinting, 10));
+}
+
+TEST_CASE("whoever copies the drag that a card shows sends its troop down the nearest free lane") {
+    struct Shown {
+        int card;
+        std::vector<float> taken;
+        float lane;
+    };
+    const std::vector<Shown> shown{{0, {}, -2.25f},      {2, {}, 2.25f},
+                                   {2, {2.25f}, 0.75f},  {1, {-0.75f}, 0.75f},
+                                   {1, {0.75f}, -0.75f}, {1, {-0.75f, 0.75f, 2.25f}, -2.25f}};
+    for (const auto& [card, taken, lane] : shown) {
+        CAPTURE(card);
+        CAPTURE(lane);
+        Table game;
+        game.Seat(threeKinds, 1000);
+        for (const float x : taken)
+            game.player->Builder->Source().Spawn({x, 0, -3}, "troop6", Side::Second);
+        game.Click(game.Card(card));
+        const Vec2 end = game.Card(card)->GetInChildren<ShownDrag>(Among::All)->LetsGoAt();
+        CHECK(end.x == doctest::Approx(game.Ground(lane, -3).x).epsilon(0.01));
+        game.Drag(game.Card(card), end, 0.05);
+        const auto sent = ViewBattlefield::Troops(Side::First);
+        REQUIRE(sent.size() == 1);
+        CHECK(sent.front()->Transform()->Position().x == lane);
+    }
 }
 
 TEST_CASE("with more than three kinds a used card makes way for one that was not in the hand") {

@@ -10,23 +10,28 @@ namespace {
 
 constexpr float reachOfField = 100, reachOfGround = 120;
 
-std::optional<Hit> UnderPointer(float reach, LayerMask layers) {
+std::optional<Hit> Under(Vec2 pixel, float reach, LayerMask layers) {
     const auto camera = Camera::Main();
     if (!camera)
         return {};
-    const Ray ray = camera->ScreenPointToRay(The<Input>().PointerPosition());
+    const Ray ray = camera->ScreenPointToRay(pixel);
     return The<Physics>().Ray(ray.origin, ray.direction, reach, layers);
 }
 
 } // namespace
 
 bool DropPlaces::IsBattlefield() {
-    return UnderPointer(reachOfField, LayerMask::Of("Props", "BoundsShip")).has_value();
+    return Under(The<Input>().PointerPosition(), reachOfField, LayerMask::Of("Props", "BoundsShip"))
+        .has_value();
+}
+
+Vec3 DropPlaces::GroundAt(Vec2 pixel) {
+    const auto hit = Under(pixel, reachOfGround, LayerMask::Of("Props"));
+    return hit ? hit->point : Math::zero;
 }
 
 Vec3 DropPlaces::GetPos() {
-    const auto hit = UnderPointer(reachOfGround, LayerMask::Of("Props"));
-    return hit ? hit->point : Math::zero;
+    return GroundAt(The<Input>().PointerPosition());
 }
 
 std::optional<Vec3> DropPlaces::PlaceNear(float x, const std::vector<Ref<Node>>& places) {

@@ -9,7 +9,9 @@ namespace DropPlaces {
 
 /// Whether the pointer is over the ground or the bounds of the field.
 bool IsBattlefield();
-/// The point of the ground under the pointer; zero where there is none.
+/// The point of the ground at that pixel; zero where there is none.
+Vec3 GroundAt(Vec2 pixel);
+/// The same under the pointer.
 Vec3 GetPos();
 /// The place whose lane that is, the nearest in x.
 std::optional<Vec3> PlaceNear(float x, const std::vector<Ref<Node>>& places);

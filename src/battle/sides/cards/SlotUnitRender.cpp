@@ -2,7 +2,9 @@
 
 #include "battle/sides/cards/DragHandler.h"
 #include "battle/sides/cards/DropPlaces.h"
+#include "battle/sides/cards/ShownDrag.h"
 #include "engine/input/EventTrigger.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Templates.h"
 #include "engine/time/Waits.h"
 #include "foundation/effects/VibrationTessaron.h"
@@ -64,8 +66,13 @@ void SlotUnitRender::Hide() {
 }
 
 void SlotUnitRender::RunTutorial() {
-    if (!dragObj->IsDrag())
-        binding->tutorialBuildingShip->SetTrigger("Run");
+    if (dragObj->IsDrag())
+        return;
+    const auto camera = Camera::Main();
+    const Vec2 straightOn{card->Position().x, camera->WorldToScreenPoint({0, 0, zPosSpawn}).y};
+    if (const auto place = FreePlaceFor(DropPlaces::GroundAt(straightOn)))
+        card->GetInChildren<ShownDrag>(Among::All)->LetGoAt(camera->WorldToScreenPoint(*place));
+    binding->tutorialBuildingShip->SetTrigger("Run");
 }
 
 void SlotUnitRender::Deactivate() {

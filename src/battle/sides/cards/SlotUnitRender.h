@@ -36,6 +36,7 @@ public:
     void Show() { card->SetActive(true); }
     /// A drag that is under way drops nothing.
     void Hide();
+    /// Shows how to drag it to the free place that is nearest to it.
     void RunTutorial();
 
     /// A new card is active. Without that a drag moves and drops nothing, and one under way is given up.

@@ -1,4 +1,5 @@
 #include "naval/ships/bar/ShipsBuider.h"
+#include "battle/sides/cards/ShownDrag.h"
 #include "battle/sides/cards/UnitsBuilderRender.h"
 #include "battle/sides/people/PeopleCounter.h"
 #include "engine/animation/Animator.h"
@@ -68,6 +69,11 @@ TEST_CASE("the hand shows no drag of the card that the player is dragging") {
     CHECK(!handMoves());
     game.FingerUp();
     CHECK(handMoves());
+
+    // Whoever copies it launches the ship where the hand lets go.
+    const Vec2 end = game.Card(0)->GetInChildren<ShownDrag>(Among::All)->LetsGoAt();
+    game.Drag(game.Card(0), end);
+    CHECK(game.Water(game.NewestX(), -5.1f).x == doctest::Approx(end.x).epsilon(0.01));
 }
 
 TEST_CASE("a ship that is refused costs nothing and is not reported") {
