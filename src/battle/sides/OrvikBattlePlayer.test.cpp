@@ -7,6 +7,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Templates.h"
+#include "platform/audio/RecordingAudio.h"
 #include "testing/ColonyField.h"
 #include "testing/LoggedErrors.h"
 #include "testing/Near.h"
@@ -140,13 +141,14 @@ TEST_CASE("a held card keeps to the free places, and shows which ones are shut")
 
     game.FingerUp();
     game.Frames(2);
-    CHECK(shut() == "----");
     CHECK(game.Hand().size() == 3);
 
-    // Nobody can be sent now, whatever he costs.
+    // Nobody can be sent now, whatever he costs, and the signs go on telling why.
     CHECK(game.Look(0)->progress == 0);
+    CHECK(shut() == "xxxx");
     enemy->Die();
     CHECK(game.Until([&] { return game.Look(0)->progress >= 1; }, 0.2));
+    CHECK(shut() == "----");
 }
 
 TEST_CASE("a card that is too dear fills up, and can be dragged once it is paid for") {
@@ -165,7 +167,9 @@ TEST_CASE("a card that is too dear fills up, and can be dragged once it is paid 
 
     game.player->Deactivate();
     game.player->Activate();
+    CHECK(The<RecordingAudio>().Count("card_ready") == 0);
     game.player->People->Counter.Increase(price - 10);
+    CHECK(The<RecordingAudio>().Count("card_ready") == 1);
     game.Drag(game.Card(0), game.Ground(0));
     CHECK(game.TroopLanes().size() == 1);
     CHECK(game.Look(0)->progress == 0);

@@ -84,13 +84,18 @@ void TroopsBuilderRender::RefreshMarks(bool cardIsHeld) {
     const auto asked = cardIsHeld && DropPlaces::IsBattlefield()
                            ? DropPlaces::PlaceNear(DropPlaces::GetPos().x, places)
                            : std::nullopt;
-    laneIsFree = false;
+    const auto groundOf = [](const Ref<Node>& place) {
+        return Bounds{place->Position(), TroopsBuider::WalkAreaTroop() / 2.f};
+    };
+    laneIsFree = std::ranges::any_of(
+        places, [&](const auto& place) { return !ViewBattlefield::IsOccupied(groundOf(place)); });
+    // Where no lane is free, no card can be held, and the signs tell why.
+    const bool showsEnemies = cardIsHeld || !laneIsFree;
     for (size_t i = 0; i < places.size(); ++i) {
-        const Bounds ground{places[i]->Position(), TroopsBuider::WalkAreaTroop() / 2.f};
+        const Bounds ground = groundOf(places[i]);
         const bool taken = ViewBattlefield::IsOccupied(ground);
-        laneIsFree |= !taken;
         SpawnPlaceRender()[i]->SetActive(!taken);
-        ShowShut(*places[i], cardIsHeld && taken && (asked == places[i]->Position() || IsShut(ground)));
+        ShowShut(*places[i], taken && (asked == ground.center || (showsEnemies && IsShut(ground))));
     }
     for (const auto& card : Slots())
         card->SetLaneIsFree(laneIsFree);

@@ -5,7 +5,8 @@
 #include "player/TroopKind.h"
 
 /// The bar of the troop battle, with the marks on those of the player's spawn places that are free. While a
-/// card is held, the places that an enemy shuts are marked too, and the one under it if anybody takes it.
+/// card is held or no place is free, those that an enemy shuts are marked too, and the one under the card if
+/// anybody takes it.
 class TroopsBuilderRender final : public UnitsBuilderRender {
 public:
     TroopsBuilderRender(const Ref<Node>& bar, Bounds spawnArea)
