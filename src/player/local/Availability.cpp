@@ -24,17 +24,14 @@ bool IsNextInItsPlace(const Product& product, const CommanderInfo& player) {
 } // namespace
 
 Availability AvailabilityOf(const Product& product, const CommanderInfo& player) {
-    const auto& history = player.TransactionHistory;
-    if (product.Currency == "free") {
-        if (player.DalyDeals.FindDeal(product.ID))
-            return Availability::Now;
-        return history.HasToday(product.ID) ? Availability::Tomorrow : Availability::Later;
-    }
+    // An offer that opens tomorrow holds the free deals back for some hours, so none is promised for a day.
+    if (product.Currency == "free")
+        return player.DalyDeals.FindDeal(product.ID) ? Availability::Now : Availability::Later;
     if (!product.IsPricedInMoney())
         return Availability::Now;
     if (HasTaken(player, product))
         return Availability::Taken;
     if (!IsNextInItsPlace(product, player))
         return Availability::AfterSmaller;
-    return history.HasGiftToday() ? Availability::Tomorrow : Availability::Now;
+    return player.TransactionHistory.HasGiftToday() ? Availability::Tomorrow : Availability::Now;
 }

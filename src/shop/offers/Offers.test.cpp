@@ -89,7 +89,7 @@ TEST_CASE_FIXTURE(ShopGame, "the free gold is there once a day, however quickly 
     CHECK(Me().MoneyPoint == 3200);
     for (int opening = 0; opening < 2; ++opening) {
         CHECK(!CanPress("FREE"));
-        CHECK(Up(goldOffer)->Find("Packs/Free/Mark/Tomorrow")->ActiveSelf());
+        CHECK(Up(goldOffer)->Find("Packs/Free/Mark/Later")->ActiveSelf());
         Press("Close");
         Seconds(1.2);
         Press("GoldOfferButton");
