@@ -12,6 +12,8 @@ namespace {
 constexpr int lastStage = 8;
 /// A smaller army is not worth a march.
 constexpr int armyToSpare = 11;
+const std::vector<std::string> callsToAttack{"Tip.FirstBattleMoveArmy", "Tip.MoveArmyUnlockLeaderboad",
+                                             "Tip.MoveArmy3", "Tip.MoveArmy4"};
 
 void ReportTip(const std::string& event) {
     The<GameEventsService>().Custom(event);
@@ -28,18 +30,6 @@ bool IsAnotherTipInView() {
                                [](const auto& tip) { return tip && tip->IsShown() && tip->IsLive(); });
 }
 
-/// Behind a window it would come and go unread.
-Routine ShowTip(std::string tag, float delay = 0) {
-    co_await GameSeconds(delay);
-    co_await Until([] { return !IsWindowOpen() && !IsAnotherTipInView(); });
-    co_await DialogueManager::ShowTip(tag);
-}
-
-Routine ReportedTip(std::string event, std::string tag, float delay) {
-    ReportTip(event);
-    co_await ShowTip(tag, delay);
-}
-
 } // namespace
 
 REGISTER_COMPONENT(LobbyTutorialManager);
@@ -48,6 +38,13 @@ void LobbyTutorialManager::RunTutorial(std::shared_ptr<CommanderInfo> player,
                                        Ref<Orvik::Hexmap::HexMapManager> map) {
     user = std::move(player);
     manager = std::move(map);
+    if (manager) {
+        manager->onBattleCreated.Replace(*this, [this](const auto& battle) { OnBattle(*battle); });
+        manager->OnRedSettlement.Replace(*this, [this](const auto&) {
+            StopRoutines();
+            HideTip();
+        });
+    }
     StartStage(user->Stats.HexMapWinBattle + 1);
 }
 
@@ -63,6 +60,29 @@ void LobbyTutorialManager::StartStage(int number) {
         Run(TutorialStage4());
     else if (number > 4 && number <= lastStage)
         Run(TutorialStage5To8(number));
+}
+
+Routine LobbyTutorialManager::ShowTip(std::string tag, float delay) {
+    co_await GameSeconds(delay);
+    co_await Until([] { return !IsWindowOpen() && !IsAnotherTipInView(); });
+    lastTip = tag;
+    co_await DialogueManager::ShowTip(tag);
+}
+
+Routine LobbyTutorialManager::ReportedTip(std::string event, std::string tag, float delay) {
+    ReportTip(event);
+    co_await ShowTip(tag, delay);
+}
+
+void LobbyTutorialManager::HideTip() const {
+    if (const auto tip = DialogueManager::Find(lastTip); tip && tip->IsShown())
+        tip->Hide();
+}
+
+void LobbyTutorialManager::OnBattle(const Orvik::Hexmap::HexBattle& battle) const {
+    const auto attacker = manager->FindCellStateById(battle.attackerCellId);
+    if (attacker && attacker->owner == Orvik::Hexmap::HexOwner::Blue && Holds(callsToAttack, lastTip))
+        HideTip();
 }
 
 Routine LobbyTutorialManager::TutorialStage1() {

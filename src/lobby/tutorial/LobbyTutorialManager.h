@@ -5,7 +5,8 @@
 
 namespace Orvik::Hexmap {
 class HexMapManager;
-}
+struct HexBattle;
+} // namespace Orvik::Hexmap
 
 /// Leads a new player over the first map with a few tips at each return to the lobby. It stores nothing: the
 /// stage follows from the battles won, and so repeats until the next win. It stands on the map's loader.
@@ -20,6 +21,13 @@ public:
     Routine TutorialStage2_IfBattleFail();
 
 private:
+    /// Behind a window or beside another tip it would come and go unread, so it waits.
+    Routine ShowTip(std::string tag, float delay = 0);
+    Routine ReportedTip(std::string event, std::string tag, float delay);
+    void HideTip() const;
+    /// The player has done what the tip asked for, though perhaps with another army.
+    void OnBattle(const Orvik::Hexmap::HexBattle& battle) const;
+
     Routine TutorialStage1();             ///< The first attack.
     Routine TutorialStage2();             ///< The first new troop, and the trophy.
     Routine TutorialStage3();             ///< The first visit to the village.
@@ -28,4 +36,5 @@ private:
 
     std::shared_ptr<CommanderInfo> user;
     Ref<Orvik::Hexmap::HexMapManager> manager;
+    std::string lastTip; ///< Its tag.
 };

@@ -75,3 +75,25 @@ TEST_CASE(
     game.Frames(2);
     CHECK(isGreeted());
 }
+
+TEST_CASE("a call to attack ends with the attack of any army, and the tutorial with the land") {
+    Orvik::Hexmap::MapGame game;
+    game.step = 0.1;
+    const auto player = std::make_shared<CommanderInfo>();
+    player->ArmySettlementHex = 2;
+    game.loader->GetNode().Add<LobbyTutorialManager>()->RunTutorial(player, game.map);
+    const auto shows = [](const char* tag) {
+        return [tag] { return DialogueManager::Find(tag)->IsShown(); };
+    };
+    REQUIRE(game.Until(shows("Tip.Hello")));
+    game.Press("Skip");
+    REQUIRE(game.Until(shows("Tip.FirstBattleMoveArmy")));
+    game.Drop(4, 5);
+    CHECK_FALSE(shows("Tip.FirstBattleMoveArmy")());
+
+    REQUIRE(game.Until(shows("Tip.EnterBattle")));
+    game.State(15).owner = Orvik::Hexmap::HexOwner::Blue;
+    game.State(15).CreateArmy(Orvik::Hexmap::ArmyOwner::Blue, 0);
+    REQUIRE(game.Until([&] { return game.map->IsWon(); }));
+    CHECK_FALSE(shows("Tip.EnterBattle")());
+}

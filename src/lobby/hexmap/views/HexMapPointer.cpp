@@ -23,6 +23,7 @@ void HexMapPointer::Fields(FieldVisitor& v) {
 
 REGISTER_COMPONENT(HexMapTipMover);
 REGISTER_COMPONENT(HexMapTipMoverMaxBlue);
+COMPONENT_AFTER(HexMapTipAttack, HexMapPointer, from, to)
 
 Routine HexMapPointer::Point() {
     ShowHand(false);
@@ -33,29 +34,32 @@ Routine HexMapPointer::Point() {
         Console::Warning("{}: No mapManager assigned.", Strings::Split(TypeName(typeid(*this)), ':').back());
         co_return;
     }
-    const auto lesson = Choose(map->Cells());
-    if (!lesson)
-        co_return;
-    if (lesson->firstWait > 0)
-        co_await GameSeconds(lesson->firstWait);
+    for (bool leadsOn = true; leadsOn;) {
+        const auto lesson = Choose(map->Cells());
+        if (!lesson)
+            co_return ShowHand(false);
+        leadsOn = lesson->leadsOn;
+        if (lesson->firstWait > 0)
+            co_await GameSeconds(lesson->firstWait);
 
-    const int initialArmySize = lesson->watched->State().Soldiers();
-    const auto unchanged = [&] {
-        return lesson->watched && lesson->watched->State().armyState &&
-               lesson->watched->State().Soldiers() == initialArmySize &&
-               (!lesson->watchesState || lesson->watched->State().HasIdleArmy());
-    };
-    while (!stopMovement && unchanged()) {
-        ShowHand(true);
-        const Vec3 from = lesson->from->Position(), to = lesson->to->Position();
-        co_await OverTime(std::max(moveDuration, 0.01f),
-                          [&](float t) { GetNode().SetPosition(Math::Lerp(from, to, t)); });
+        const int initialArmySize = lesson->watched->State().Soldiers();
+        const auto unchanged = [&] {
+            return lesson->watched && lesson->watched->State().armyState &&
+                   lesson->watched->State().Soldiers() == initialArmySize &&
+                   (!lesson->watchesState || lesson->watched->State().HasIdleArmy());
+        };
+        while (!stopMovement && unchanged()) {
+            ShowHand(true);
+            const Vec3 from = lesson->from->Position(), to = lesson->to->Position();
+            co_await OverTime(std::max(moveDuration, 0.01f),
+                              [&](float t) { GetNode().SetPosition(Math::Lerp(from, to, t)); });
+        }
+        if (stopMovement)
+            co_return;
+        Log::Info(lesson->doneLine);
+        if (lesson->action != TutorialActions::None)
+            The<GameRegister>().Post(lesson->action);
     }
-    if (stopMovement)
-        co_return;
-    Log::Info(lesson->doneLine);
-    if (lesson->action != TutorialActions::None)
-        The<GameRegister>().Post(lesson->action);
     if (!Ended())
         GetNode().SetActive(false);
 }
@@ -101,6 +105,29 @@ std::optional<HexMapPointer::Lesson> HexMapTipMoverMaxBlue::Choose(const CellVie
                   .watchesState = true,
                   .action = TutorialActions::MoveArmy4,
                   .doneLine = "HexMapTipMoverMaxBlue: Player moved the Blue army, stopping tip."};
+}
+
+std::optional<HexMapPointer::Lesson> HexMapTipAttack::Choose(const CellViews& cells) const {
+    const auto camp = cells.at(from), enemy = cells.at(to);
+    if (!camp->Is(HexOwner::Blue) || !enemy->Is(HexOwner::Red))
+        return NoLesson("HexMapTipAttack: That attack has become impossible.");
+    if (camp->State().Soldiers() > 1)
+        return Lesson{.from = camp,
+                      .to = enemy,
+                      .watched = camp,
+                      .watchesState = true,
+                      .doneLine = "HexMapTipAttack: Player moved the army."};
+    const auto map = GetNode().GetInParents<HexMapManager>();
+    const auto help = StrongestOf(cells, [&](const HexCellRender& cell) {
+        return cell.CanMarch() && !map->FindPathToCell(cell, *camp).empty();
+    });
+    if (!help)
+        return NoLesson("HexMapTipAttack: Nobody can be spared for that attack.");
+    return Lesson{.from = help,
+                  .to = camp,
+                  .watched = camp,
+                  .leadsOn = true,
+                  .doneLine = "HexMapTipAttack: Player sent help."};
 }
 
 } // namespace Orvik::Hexmap

@@ -23,6 +23,7 @@ protected:
         Ref<HexCellRender> watched; ///< A change of this cell's army is the player's move.
         float firstWait = 0;
         bool watchesState = false; ///< Whether the army's leaving its rest counts too, or only its size.
+        bool leadsOn = false;      ///< Whether another move is to follow, which is chosen then.
         TutorialActions action = TutorialActions::None;
         std::string doneLine;
     };
@@ -42,6 +43,18 @@ class HexMapTipMover : public HexMapPointer {
 
 /// From the player's strongest army beside the weakest red army at the front, on to that army.
 class HexMapTipMoverMaxBlue : public HexMapPointer {
+    std::optional<Lesson> Choose(const CellViews& cells) const override;
+};
+
+/// From one certain cell onto another. Where nobody there can be spared, because they fought elsewhere, the
+/// player's strongest army is led there first.
+class HexMapTipAttack : public HexMapPointer {
+public:
+    int from = 0, to = 0; ///< Cell ids.
+
+    void Fields(FieldVisitor& v) override;
+
+private:
     std::optional<Lesson> Choose(const CellViews& cells) const override;
 };
 

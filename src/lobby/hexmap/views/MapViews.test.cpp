@@ -253,6 +253,26 @@ TEST_CASE("a pointer glides between its cells until the move is made") {
     }
 }
 
+TEST_CASE("the hand of an attack leads help there first, where nobody can be spared") {
+    MapGame game({{4, Blue, 1}});
+    game.step = 0.1;
+    const auto pointer =
+        game.Build(R"({ "from": "map/Pointer", "HexMapTipAttack": { "hand": "Hand", "from": 4, "to": 8 } })",
+                   game.map->GetNode());
+    const auto glidesBetween = [&](int from, int to) {
+        const Vec3 a = game.Cell(from).Position(), b = game.Cell(to).Position(), hand = pointer->Position();
+        return glm::distance(a, hand) + glm::distance(hand, b) < glm::distance(a, b) + 0.01f;
+    };
+    game.Seconds(1);
+    CHECK(glidesBetween(0, 4));
+    game.Drop(0, 4);
+    game.Seconds(3);
+    CHECK(glidesBetween(4, 8));
+    game.Drop(4, 8);
+    game.Seconds(2.1);
+    CHECK_FALSE(pointer->ActiveSelf());
+}
+
 TEST_CASE("while the fight button would find nobody, a hand shows the drag that leads on") {
     MapGame game;
     game.step = 0.05;
