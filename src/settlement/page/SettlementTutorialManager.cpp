@@ -12,6 +12,7 @@
 #include "screens/tips/Tip.h"
 #include "screens/widgets/VisibilityGate.h"
 #include "settlement/base/CameraBaseSwipe.h"
+#include "settlement/buildings/houses/House.h"
 #include "settlement/buildings/storages/Storage.h"
 #include "settlement/buildings/storages/StorageRenderer.h"
 #include "settlement/buildings/storages/UIStorageInfo.h"
@@ -219,7 +220,11 @@ Routine SettlementTutorialManager::TeachWork() {
         co_return FreePlayer();
     co_await Teach(3, 1);
     Step() = 3;
-    co_await Teach(4, 2);
+    // Whoever has just called a settler knows how, and the hand would point at a house that takes no tap.
+    if (std::ranges::any_of(manager->houses, &House::IsProduction))
+        Report(4);
+    else
+        co_await Teach(4, 2);
     EndStage();
     ReportEvent(2, 5);
 }
@@ -272,6 +277,8 @@ Routine SettlementTutorialManager::AwaitAttention(float delay) {
 
 Routine SettlementTutorialManager::ShowTip(int stage, int step, float delay) {
     co_await AwaitAttention(delay);
+    // The page opens the panel of a running build by itself, and the king would stand on it.
+    ColonyUpgrade->MakeWay();
     co_await DialogueManager::ShowTip(TagOfTip(stage, step));
 }
 

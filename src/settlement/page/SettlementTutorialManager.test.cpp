@@ -7,6 +7,8 @@
 #include "progression/production/WorkshopUpgradeUI.h"
 #include "progression/production/WorldTap.h"
 #include "settlement/base/CameraBaseSwipe.h"
+#include "settlement/buildings/houses/House.h"
+#include "settlement/buildings/houses/HouseRenderer.h"
 #include "settlement/buildings/storages/Storage.h"
 #include "settlement/buildings/workshops/Mill.h"
 #include "shop/offers/OfferLaunchers.h"
@@ -230,4 +232,29 @@ TEST_CASE("a stage that lacks bread or gold stays pending and frees the player")
         game.Away(0);
         CHECK(skipAll(game) == "3.3");
     }
+}
+
+TEST_CASE("whoever has just called a settler is not told how") {
+    School game(2);
+    game.State().stepTutorialComplete = 2;
+    game.State().breadStorage->currentBread = 4;
+    game.Village().houses.front()->Render().OnHouseClicked();
+    REQUIRE(game.Until([&] { return !game.Tips().empty(); }));
+    CHECK(game.Tips() == "stage2.step3");
+    game.Press("Skip");
+    game.Seconds(4);
+    CHECK(game.Tips() == "");
+    CHECK(game.Progress() == "3.0");
+}
+
+TEST_CASE("the panel of a running build makes way for a tip") {
+    School game(3);
+    game.State().breadStorage->currentBread = 5;
+    game.Walls().RunUpgrade({2, "wall1", 100});
+    REQUIRE(game.Until([&] { return game.CanPress("Boost"); }));
+    REQUIRE(game.Until([&] { return !game.Tips().empty(); }));
+    game.Press("Skip");
+    game.Seconds(0.5);
+    CHECK(game.Tips() == "");
+    CHECK_FALSE(game.CanPress("Boost"));
 }
