@@ -196,7 +196,7 @@ Routine LobbyPlayer::Campaign() {
     const auto& map = *lobby->Visit()->Map();
     if (const auto& battles = map.currentHexMapState->ongoingBattles; !battles.empty())
         co_await Hexmap::MapPlayer::TapPanel(battles.front());
-    else if (const auto move = Hexmap::MapPlayer::NextMove(map, looksAtArmies))
+    else if (const auto move = Hexmap::MapPlayer::NextMove(map, reserve))
         co_await Hexmap::MapPlayer::Make(*move);
     else if (!Hexmap::MapPlayer::IsArmyBusy(map))
         wasInVillage = false;

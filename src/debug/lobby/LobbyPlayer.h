@@ -11,9 +11,11 @@ class TipBase;
 /// town. When he has too few soldiers for that, he goes back to the village for more.
 class LobbyPlayer : public Tracked {
 public:
-    /// For one visit to the lobby. Whether he looks at the armies is told in `MapPlayer::NextMove`.
-    explicit LobbyPlayer(Ref<StateOrvikLobby> lobby, bool looksAtArmies = false)
-        : lobby(std::move(lobby)), looksAtArmies(looksAtArmies) {}
+    /// What `MapPlayer::NextMove` asks for. Without it he does not look at the armies on the map.
+    std::optional<int> reserve;
+
+    /// For one visit to the lobby.
+    explicit LobbyPlayer(Ref<StateOrvikLobby> lobby) : lobby(std::move(lobby)) {}
 
     /// Does one thing, or waits a moment.
     Routine Step();
@@ -34,7 +36,6 @@ private:
     Routine OpenTab(std::string name);
 
     Ref<StateOrvikLobby> lobby;
-    bool looksAtArmies;
     /// The steps since he last saw a tip. The next one often comes after a pause.
     int quietSteps = 0;
     /// How often he has followed each tip. Where its hand leads nowhere a second time, he takes its cross.

@@ -46,6 +46,8 @@ private:
 
     /// Longer than a battle with its windows, and than a visit to the village.
     static constexpr double patience = 600;
+    /// Of the army that he came with. With a little more than a third he keeps a third.
+    static constexpr double shareInReserve = 0.35;
 
     CommanderInfo& Me() const { return start->GetGame()->User->Profile(); }
     Ref<StateOrvikLobby> Lobby() const { return start->StateIfIn<StateOrvikLobby>(); }
@@ -85,9 +87,15 @@ private:
                 watchdog->Feed(fmt::format("the lobby after battle {} of level {}", battles(), level));
             }
             if (!player)
-                player = Make<LobbyPlayer>(Lobby(), looksAtArmies);
+                player = Make<LobbyPlayer>(Lobby());
+            if (looksAtArmies)
+                player->reserve = int(army.begin * shareInReserve);
             const double stepBegan = The<Clock>().UnscaledTime();
+            const int recruits = army.recruits;
             co_await player->Step();
+            // It can take him several visits to the village to replace a lost army.
+            if (army.recruits > recruits)
+                watchdog->Feed(fmt::format("{} recruits on level {}", army.recruits, level));
             const auto village = The<Scene>().Get<SettlementManager>(Among::All);
             if (!village || !village->IsInitialized)
                 continue;

@@ -48,23 +48,23 @@ TEST_CASE_FIXTURE(MapGame, "the scripted player scrolls an army out from under t
     }
 }
 
-TEST_CASE("who looks at the armies stakes two thirds of his own on a bonus, and attacks nobody stronger") {
+TEST_CASE("who looks at the armies attacks nobody stronger, and nobody who could cost him his reserve") {
     const struct {
-        int garrison;
+        int garrison, reserve;
         std::vector<int> cells;
         std::string heedless, watchful;
-    } rows[] = {{12, {5}, "0-5", "0-5"}, {13, {5}, "0-5", "0-4"}, {21, {5, 7, 8}, "0-5", ""}};
+    } rows[] = {{13, 8, {5}, "0-5", "0-5"}, {14, 8, {5}, "0-5", "0-4"}, {21, 0, {5, 7, 8}, "0-5", ""}};
     for (const auto& row : rows) {
         std::vector<MapGame::Garrison> armies{{4, HexOwner::Blue, 1}};
         for (const int id : row.cells)
             armies.push_back({id, HexOwner::Red, row.garrison});
         const MapGame game(armies);
-        const auto next = [&](bool looksAtArmies) {
-            const auto move = MapPlayer::NextMove(*game.map, looksAtArmies);
+        const auto next = [&](std::optional<int> reserve) {
+            const auto move = MapPlayer::NextMove(*game.map, reserve);
             return move ? fmt::format("{}-{}", move->from->cellId, move->to->cellId) : "";
         };
-        CHECK(next(false) == row.heedless);
-        CHECK(next(true) == row.watchful);
+        CHECK(next({}) == row.heedless);
+        CHECK(next(row.reserve) == row.watchful);
     }
 }
 

@@ -82,23 +82,29 @@ CellViews WayToAGoal(const CellViews& cells, const Ref<HexCellRender>& start, co
     return {};
 }
 
-/// The soldiers who can follow that army into a battle. One of each army stays behind.
-int Following(const HexMapManager& map, const HexCellRender& mainArmy) {
-    int soldiers = mainArmy.State().Soldiers();
-    for (const auto& cell : map.Cells())
-        if (cell.Get() != &mainArmy && cell->CanMarch() && !map.FindPathToCell(*cell, mainArmy).empty())
-            soldiers += cell->State().Soldiers() - 1;
-    return soldiers;
+/// How many enemies that army may meet: no more than can follow it into the battle, where one of each army stays
+/// behind, and no more than he can lose without touching his reserve.
+int MostEnemies(const HexMapManager& map, const HexCellRender& mainArmy, int reserve) {
+    int following = mainArmy.State().Soldiers(), all = following;
+    for (const auto& cell : map.Cells()) {
+        if (cell.Get() == &mainArmy || !cell->Is(HexOwner::Blue))
+            continue;
+        all += cell->State().Soldiers();
+        if (cell->CanMarch() && !map.FindPathToCell(*cell, mainArmy).empty())
+            following += cell->State().Soldiers() - 1;
+    }
+    return std::min(following, all - reserve);
 }
 
 /// To a bonus or, where no way leads to one, to the red town.
-CellViews NextWay(const HexMapManager& map, bool looksAtArmies) {
+CellViews NextWay(const HexMapManager& map, std::optional<int> reserve) {
     const auto mainArmy =
         StrongestOf(map.Cells(), [](const HexCellRender& cell) { return cell.Is(HexOwner::Blue); });
     if (!mainArmy)
         return {};
-    const int mostEnemies = looksAtArmies ? Following(map, *mainArmy) : std::numeric_limits<int>::max();
-    const auto way = WayToAGoal(map.Cells(), mainArmy, Obstacles(map), mostEnemies / 3 * 2);
+    const int mostEnemies =
+        reserve ? MostEnemies(map, *mainArmy, *reserve) : std::numeric_limits<int>::max();
+    const auto way = WayToAGoal(map.Cells(), mainArmy, Obstacles(map), mostEnemies);
     return way.empty() ? WayToAGoal(map.Cells(), mainArmy, RedTowns(map), mostEnemies) : way;
 }
 
@@ -110,12 +116,12 @@ bool IsArmyBusy(const HexMapManager& map) {
     });
 }
 
-std::optional<Move> NextMove(const HexMapManager& map, bool looksAtArmies) {
+std::optional<Move> NextMove(const HexMapManager& map, std::optional<int> reserve) {
     for (const auto& bonus : map.bonusManager->Bonuses())
         if (!bonus->IsBonusLocked())
             return Move{.bonus = bonus};
 
-    const auto way = NextWay(map, looksAtArmies);
+    const auto way = NextWay(map, reserve);
     const auto* enemy = FindIf(way, [](const auto& cell) { return cell->Is(HexOwner::Red); });
     if (!enemy)
         return {};
@@ -123,7 +129,7 @@ std::optional<Move> NextMove(const HexMapManager& map, bool looksAtArmies) {
     for (const auto& cell : map.Cells())
         if (cell->CanMarch() && !map.FindPathToCell(*cell, *front).empty())
             return Move{.from = cell, .to = front};
-    if (!front->CanMarch() || (looksAtArmies && front->State().Soldiers() < (*enemy)->State().Soldiers()))
+    if (!front->CanMarch() || (reserve && front->State().Soldiers() < (*enemy)->State().Soldiers()))
         return {};
     return Move{.from = front, .to = *enemy};
 }
