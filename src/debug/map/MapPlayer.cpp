@@ -82,8 +82,8 @@ CellViews WayToAGoal(const CellViews& cells, const Ref<HexCellRender>& start, co
     return {};
 }
 
-/// How many enemies that army may meet: no more than can follow it into the battle, where one of each army stays
-/// behind, and no more than he can lose without touching his reserve.
+/// How many enemies that army may meet: no more than can follow it into the battle, where one of each army
+/// stays behind, and no more than he can lose without touching his reserve.
 int MostEnemies(const HexMapManager& map, const HexCellRender& mainArmy, int reserve) {
     int following = mainArmy.State().Soldiers(), all = following;
     for (const auto& cell : map.Cells()) {
@@ -102,8 +102,7 @@ CellViews NextWay(const HexMapManager& map, std::optional<int> reserve) {
         StrongestOf(map.Cells(), [](const HexCellRender& cell) { return cell.Is(HexOwner::Blue); });
     if (!mainArmy)
         return {};
-    const int mostEnemies =
-        reserve ? MostEnemies(map, *mainArmy, *reserve) : std::numeric_limits<int>::max();
+    const int mostEnemies = reserve ? MostEnemies(map, *mainArmy, *reserve) : std::numeric_limits<int>::max();
     const auto way = WayToAGoal(map.Cells(), mainArmy, Obstacles(map), mostEnemies);
     return way.empty() ? WayToAGoal(map.Cells(), mainArmy, RedTowns(map), mostEnemies) : way;
 }

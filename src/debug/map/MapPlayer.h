@@ -16,9 +16,9 @@ struct Move {
 };
 
 /// A free bonus comes first; then every army that can is brought to the front; then the front attacks. Who
-/// looks at the numbers beside the armies has a reserve: he attacks nobody stronger, and nobody who could leave
-/// him fewer soldiers than that.
-/// Nothing while the army that is needed is busy or too small, and once the town is taken.
+/// looks at the numbers beside the armies has a reserve: he attacks nobody stronger, and nobody who could
+/// leave him fewer soldiers than that. Nothing while the army that is needed is busy or too small, and once
+/// the town is taken.
 std::optional<Move> NextMove(const HexMapManager& map, std::optional<int> reserve = {});
 /// Whether an army of his fights or marches, so that he has only to wait for it.
 bool IsArmyBusy(const HexMapManager& map);
