@@ -154,6 +154,9 @@ void ArmyRender::ShowDamage(int loss) {
     if (!damageTemplate || !damageEffectSpawn || !damageEffectSpawn->IsLive())
         return;
     const auto number = Instantiate(damageTemplate, damageEffectSpawn->GetNode());
+    // On the side of the map's middle, where no edge of the screen cuts it: the camera has +x on its left.
+    float& aside = damageEffectSpawn->initialPosition.x;
+    aside = std::copysign(aside, GetNode().Position().x < 0 ? 1.f : -1.f);
     damageEffectSpawn->ResetToFirstState();
     damageEffectSpawn->StartInterpolation();
     if (const auto label = number->GetInChildren<Wording>())

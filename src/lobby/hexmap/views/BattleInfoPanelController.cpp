@@ -57,6 +57,8 @@ void BattleInfoPanelController::StandBetween(Vec3 a, Vec3 b) {
     const float shift = std::abs(a.x - b.x) < 1 ? 0 : lean * glm::sign((a.x - b.x) * (b.z - a.z));
     board->SetOffset({shift, board->Offset().y, 0});
     point->SetOffset({-shift, point->Offset().y, 0});
+    if (battleResultMessageObject)
+        battleResultMessageObject->SetOffset({-shift, battleResultMessageObject->Offset().y, 0});
 }
 
 void BattleInfoPanelController::ShowTimeLeft() {

@@ -16,7 +16,7 @@ public:
     Ref<Wording> timeText;
     Ref<ClipPlayer> anim;
     /// Where one cell lies to the side of the other, the board moves `lean` towards the nearer one, and its
-    /// point stays.
+    /// point stays. The result moves as far towards the other, under its number.
     Ref<Node> board, point;
     float lean = 0;
     /// The bar of both armies: `strength` is the blue part of it.

@@ -88,10 +88,15 @@ TEST_CASE("fighters meet half-way, and a loss is counted down under its number")
     const auto panel = game.Battles()[0]->infoPanel;
     CHECK(panel->blueArmy->Text() + ":" + panel->redArmy->Text() == "8:5");
     game.map->ApplyBattleResult(game.Battles()[0], BattleOutcome::Defeat);
-    CHECK(game.Cell(4).armyRender->damageEffectSpawn->GetNode().GetInChildren<Wording>()->Text() == "-5");
+    const Node& loss = game.Cell(4).armyRender->damageEffectSpawn->GetNode();
+    CHECK(loss.GetInChildren<Wording>()->Text() == "-5");
+    CHECK(std::abs(loss.Position().x) < std::abs(game.Cell(4).Position().x));
     game.Seconds(0.15);
     CHECK(game.Number(4) == "6");
     CHECK(panel->battleResultText->Text()->Text() == "Defeat");
+    // The nearer army stands on the left: the board leans to it, and the word keeps off its number.
+    CHECK(panel->board->Offset().x < 0);
+    CHECK(panel->battleResultMessageObject->Offset().x > 0);
     panel->OnPointerDown({});
     CHECK(game.Heard() == "applied 4-8");
     game.Seconds(1.7);
