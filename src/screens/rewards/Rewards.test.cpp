@@ -103,6 +103,7 @@ TEST_CASE("which offer a chest makes") {
     }
     SUBCASE("no video once the gold is taken") {
         game.Offer(Verdict::FAIL);
+        CHECK_FALSE_MESSAGE(game.CanPress("Only 400"), "a second tap would turn the offer down unread");
         game.Press("Only 400");
         CHECK(!game.CanPress("Stop"));
     }
