@@ -66,7 +66,7 @@ SpriteName AvatarManager::GetSprite() {
 
 void AvatarManager::SelectOrUnlock(const std::string& id) {
     auto* entry = FindBy(avatars, &AvatarEntry::id, id);
-    if (!entry || (!entry->unlocked && gold < entry->cost))
+    if (!entry || !CanTake(*entry))
         return;
     const bool buys = !std::exchange(entry->unlocked, true);
     const int spent = buys ? entry->cost : 0;

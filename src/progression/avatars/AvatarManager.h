@@ -39,6 +39,8 @@ public:
     /// Also makes their pictures ready.
     const std::vector<AvatarEntry>& GetAvatars() const;
     const AvatarEntry* Find(std::string_view id) const { return FindBy(avatars, &AvatarEntry::id, id); }
+    /// Whether it is the player's already, or there is gold enough for it.
+    bool CanTake(const AvatarEntry& entry) const { return entry.unlocked || gold >= entry.cost; }
     /// Empty where the chosen avatar is not on offer.
     SpriteName GetSprite();
     /// Does nothing for an unknown id, or with too little gold.

@@ -14,6 +14,12 @@ void AvatarSlotUI::Init(std::string avatarId) {
     manager->OnGoldChanged.Replace(*this, [this] { Refresh(); });
 }
 
+void AvatarSlotUI::Update() {
+    const auto manager = AvatarManager::Instance();
+    const auto* entry = manager ? manager->Find(id) : nullptr;
+    GetNode().Get<Button>()->interactable = entry && manager->CanTake(*entry);
+}
+
 void AvatarSlotUI::Refresh() {
     const auto manager = AvatarManager::Instance();
     const auto* entry = manager->Find(id);

@@ -3,7 +3,8 @@
 #include "engine/paint/Image.h"
 #include "engine/paint/Label.h"
 
-/// One avatar of the grid: a tap chooses it, or buys it. Its node has a `Button`.
+/// One avatar of the grid: a tap chooses it, or buys it. Its node has a `Button`, which refuses while the
+/// gold is short.
 class AvatarSlotUI : public Component {
 public:
     Required<Image> icon;
@@ -13,6 +14,7 @@ public:
     Required<Node> selectedBorder;
 
     void Fields(FieldVisitor& v) override;
+    void Update() override;
 
     void Init(std::string avatarId);
     void Refresh();

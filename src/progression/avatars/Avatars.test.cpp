@@ -16,12 +16,16 @@ TEST_CASE("an avatar is bought once, with enough gold, and is still owned after 
     CHECK(manager->GetSprite() == "user_avatar1");
 
     init(399);
-    game.Press("user_avatar5");
-    manager->SelectOrUnlock("nobody");
+    game.Frames(2);
+    CHECK_FALSE(game.CanPress("user_avatar5"));
+    game.Click(*grid->Find("user_avatar5"));
+    CHECK(grid->Find("user_avatar5/Why")->ActiveSelf());
+    for (const char* avatar : {"user_avatar5", "nobody"})
+        manager->SelectOrUnlock(avatar);
     CHECK_FALSE(The<Settings>().Has("PlayerAvatars"));
     init(400);
     for (const char* tile : {"user_avatar5", "user_avatar6", "user_avatar2", "user_avatar5"})
-        game.Press(tile);
+        game.Click(*grid->Find(tile));
     CHECK(heard == "400 user_avatar5 0 user_avatar2 0 user_avatar5 ");
     CHECK(manager->gold == 0);
     CHECK(grid->ChildCount() == 12);
