@@ -9,7 +9,8 @@
 #include "progression/heroes/CardSpriteDB.h"
 #include "progression/heroes/InfoHeroCardUI.h"
 
-COMPONENT(HeroTeamPanel, cardButtons, popupPrefab, tipForSelectMode, closeSelectMode, tipNobodyFree)
+COMPONENT(HeroTeamPanel, cardButtons, popupPrefab, tipForSelectMode, closeSelectMode, tipNobodyFree,
+          pointerToFaces)
 
 void HeroTeamPanel::Update() {
     if (user)
@@ -55,7 +56,9 @@ void HeroTeamPanel::RefreshAll() {
         (*row++)->Bind(hero, CardSpriteDB::GetSprite(hero->Id), user->GetCardCount(hero->Id), false,
                        [this](auto clicked) { OnHeroClicked(clicked); });
     }
-    tipNobodyFree->SetActive(row == cardButtons.begin());
+    const bool nobodyFree = row == cardButtons.begin();
+    tipNobodyFree->SetActive(nobodyFree);
+    pointerToFaces->SetActive(!nobodyFree);
     for (; row != cardButtons.end(); ++row)
         (*row)->Empty();
 }

@@ -12,8 +12,8 @@ public:
     std::vector<Ref<HeroCardButton>> cardButtons;
     Required<Node> popupPrefab, tipForSelectMode;
     Required<Button> closeSelectMode;
-    /// Shown in select mode while no hero is free.
-    Required<Node> tipNobodyFree;
+    /// Shown in select mode while no hero is free, in place of the pointer to the faces.
+    Required<Node> tipNobodyFree, pointerToFaces;
 
     void Fields(FieldVisitor& v) override;
     void Update() override;

@@ -86,6 +86,16 @@ TEST_CASE_FIXTURE(Heroes,
     CHECK(judge->Place == HeroPlace::Mill);
 }
 
+TEST_CASE_FIXTURE(Heroes, "who may choose a hero is pointed to the faces, or told that there is none") {
+    Open("Mill");
+    Press("Choose");
+    CHECK(panel->tipNobodyFree->ActiveInHierarchy());
+    CHECK_FALSE(panel->pointerToFaces->ActiveInHierarchy());
+    Win("heroJudge");
+    CHECK_FALSE(panel->tipNobodyFree->ActiveInHierarchy());
+    CHECK(panel->pointerToFaces->ActiveInHierarchy());
+}
+
 TEST_CASE_FIXTURE(Heroes, "a hero who has moved on keeps his new post when the old workshop is looked at") {
     const auto judge = Win("heroJudge");
     Post("Mill", 0);
