@@ -9,6 +9,7 @@ void CrewCannon::Activate(const OwnerFilter& enemyPass, const PartTags& parts) {
 }
 
 void CrewCannon::Deactivate() {
+    view->PartObjects().clear();
     view->Deactivate();
     commander.reset();
     if (reloading)

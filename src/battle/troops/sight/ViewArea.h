@@ -21,7 +21,7 @@ public:
     virtual PartList& PartObjects() = 0;
     /// Keeps looking for parts with these tags whose owner passes the filter, if any.
     virtual void Activate(const PartTags& parts, OwnerFilter onSpecialPass) = 0;
-    /// Also forgets what it sees.
+    /// The list stays as it is.
     virtual void Deactivate() = 0;
 
 protected:
@@ -33,10 +33,7 @@ class ViewArea : public Tracked, public IViewArea {
 public:
     PartList& PartObjects() override { return seen; }
     void Activate(const PartTags& parts, OwnerFilter onSpecialPass) override;
-    void Deactivate() override {
-        looks.Cancel();
-        seen.clear();
-    }
+    void Deactivate() override { looks.Cancel(); }
     Ref<Node> Transform() const override { return viewPoint; }
     Vec3 Direction() const override { return viewPoint ? viewPoint->Forward() : Math::zero; }
 

@@ -19,6 +19,7 @@ void CrewRotateTower::Activate(const OwnerFilter& enemyPass, const PartTags& par
 }
 
 void CrewRotateTower::Deactivate() {
+    view->PartObjects().clear();
     view->Deactivate();
     commander.reset();
 }

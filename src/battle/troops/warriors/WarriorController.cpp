@@ -17,6 +17,7 @@ void WarriorController::Activate(const OwnerFilter& enemyPass, const PartTags& p
 }
 
 void WarriorController::Deactivate() {
+    view.PartObjects().clear();
     view.Deactivate();
     commander.reset();
     if (reloading)

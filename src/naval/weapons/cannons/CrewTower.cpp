@@ -12,6 +12,7 @@ void CrewTower::Activate(const OwnerFilter& enemyPass, const PartTags& parts) {
 }
 
 void CrewTower::Deactivate() {
+    view->PartObjects().clear();
     view->Deactivate();
     commander.reset();
     aiming.reset();
