@@ -6,6 +6,12 @@
 class Building;
 class RotateCannonTower;
 
+/// Where a troop stands that is switched off for a while: registered, it keeps others from landing there.
+struct KeptGround : Tracked {
+    Bounds box;
+    explicit KeptGround(const Bounds& box) : box(box) {}
+};
+
 /// The named zones of the battle's scene, and what stands on the field. A zone or place that the scene lacks
 /// is null.
 class ViewBattlefield {
@@ -23,7 +29,7 @@ public:
     /// The buildings that the side holds now.
     static std::vector<Ref<Building>> Buildings(Side side);
     static std::vector<Ref<RotateCannonTower>> Towers();
-    /// Whether a troop of any side so much as touches the box.
+    /// Whether a troop of any side, or the ground kept for one, so much as touches the box.
     static bool IsOccupied(const Bounds& box);
     /// Where those nodes are; the ones that are gone are left out.
     static std::vector<Vec3> PositionsOf(const std::vector<Ref<Node>>& nodes);

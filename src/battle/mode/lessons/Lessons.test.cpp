@@ -105,12 +105,19 @@ TEST_CASE(
             return std::ranges::count_if(ViewBattlefield::Troops(),
                                          [](auto troop) { return troop->IsActive(); });
         };
-        game.Seconds(2);
+        game.mode->player1->People->Counter.Increase(100);
+        CHECK_FALSE(game.mode->player1->BuyTroop("troop1", {-0.75f, 0.2f, -3}));
+        game.Send("troop1", 0.75f);
+        const auto late = game.mode->player1->Builder->Troops().back();
+        const float landing = late->Transform()->Position().z;
+        game.Seconds(3);
         CHECK(marching() == 0);
+        CHECK(late->Transform()->Position().z == landing);
 
         game.Gather();
         game.Seconds(5);
-        CHECK(marching() >= 3);
+        CHECK(marching() >= 4);
+        CHECK(late->Transform()->Position().z > landing + 1);
         CHECK(HintKey() == (hasLegion ? "3" : ""));
         if (hasLegion)
             game.Send("troop2", 2.25f);

@@ -3,6 +3,7 @@
 #include "battle/sides/cards/PowerPreview.h"
 #include "battle/sides/cards/TroopsBuilderRender.h"
 #include "battle/troops/SourceTroops.h"
+#include "foundation/registry/ObjectCollect.h"
 
 TroopsBuider::TroopsBuider(Ref<Node> bar, const TroopBuiderData& data, Ref<PeopleCounter> counter, Side side,
                            bool collectStats)
@@ -21,7 +22,10 @@ void TroopsBuider::AddTroop(const std::string& kind, int cost) {
 }
 
 bool TroopsBuider::Spawn(const TroopSpawnPlace& order, Side side) {
-    return static_cast<bool>(sourceTroops->Spawn(order.pos, order.kind, side));
+    const auto troop = sourceTroops->Spawn(order.pos, order.kind, side);
+    if (troop && holdsTroops)
+        Hold(*troop);
+    return static_cast<bool>(troop);
 }
 
 std::vector<std::string> TroopsBuider::AllAvailableTroops() const {
@@ -35,12 +39,21 @@ std::vector<Ref<ITroop>> TroopsBuider::Troops() const {
     return sourceTroops->GetTroops();
 }
 
-void TroopsBuider::HoldTroops() const {
+void TroopsBuider::HoldTroops() {
+    holdsTroops = true;
+    keptGrounds.clear();
     for (const auto& troop : Troops())
-        troop->Deactivate();
+        Hold(*troop);
 }
 
-void TroopsBuider::ReleaseTroops() const {
+void TroopsBuider::Hold(ITroop& troop) {
+    troop.Deactivate();
+    ObjectCollect::Registry(*keptGrounds.emplace_back(Make<KeptGround>(troop.WalkSize())));
+}
+
+void TroopsBuider::ReleaseTroops() {
+    holdsTroops = false;
+    keptGrounds.clear();
     for (const auto& troop : Troops())
         if (!troop->IsActive())
             troop->Activate();
