@@ -66,8 +66,10 @@ void LobbyVisit::OnLevel(Hexmap::HexMapManager& map) {
     trophy.SetState(Me().CurrentLevelHexmap > 1 ? LeaderboadBtnState::State::Unlocked : trophy.currentState,
                     place);
     trophy.onClick.Add(*this, [this](LeaderboadBtnState::State state) {
-        if (state == LeaderboadBtnState::State::Unlocked)
-            ShowLeaderboard();
+        if (state != LeaderboadBtnState::State::Unlocked)
+            return;
+        showsClimb = false;
+        ShowLeaderboard();
     });
     map.onToBattle.Add(
         *this, [this](const Battle& battle) { attack->Start(AttackOn(battle, ModeBattle::Classic)); });

@@ -14,6 +14,7 @@
 #include "lobby/leaders/OrvikLeaderboardRender.h"
 #include "lobby/page/OrvikLobbyRender.h"
 #include "progression/backpack/InventoryPanel.h"
+#include "screens/blockers/ClickBlockers.h"
 #include "screens/registry/GameRegister.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tabs/ScrollerScreens.h"
@@ -24,6 +25,7 @@
 namespace {
 
 constexpr int mapWinsForBackpack = 4;
+constexpr auto viewBlocker = "clearView";
 
 bool NextLevelKeyReleased() {
     const auto isTyping = [](const Ref<TextInput>& field) { return field->IsFocused(); };
@@ -31,16 +33,21 @@ bool NextLevelKeyReleased() {
            std::ranges::none_of(The<Scene>().GetAll<TextInput>(), isTyping);
 }
 
-/// Takes controls out of the view for as long as it lasts.
+/// Takes controls out of the view for as long as it lasts. Nor does a tap reach the world: it would open
+/// there what is seen only afterwards.
 class ClearView {
 public:
     explicit ClearView(std::initializer_list<Ref<Node>> controls) {
         for (const auto& control : controls)
             groups.push_back(control->GetOrAdd<UiGroup>());
         Show(false);
+        ClickBlockers::EnableBlockClick3D(viewBlocker);
     }
     ClearView(const ClearView&) = delete;
-    ~ClearView() { Show(true); }
+    ~ClearView() {
+        Show(true);
+        ClickBlockers::DisableBlockClick3D(viewBlocker);
+    }
 
 private:
     void Show(bool shown) const {

@@ -140,7 +140,7 @@ Routine LobbyVisit::Load() {
         review = Make<RateGameInStore>(game->Store->Screen("Review"), game->startObject);
         Launch(offers->OpenInTime([this] { review->Open(); }));
     }
-    if (Map())
+    if (Map() && showsClimb)
         mapPage->Leaderboard().Hide();
     // First, because the tabs, the fight button and the tutorial's stage all depend on the result.
     campaign->SettleLastFight();
@@ -166,7 +166,8 @@ void LobbyVisit::StartCampaign() {
     campaign->onOver.Add(*this, [this] { ShowLeaderboard(); });
     if (!campaign->SetupHexMap())
         campaign->Save();
-    if (Me().Stats.HexMapWinBattle > 0)
+    showsClimb = Me().Stats.HexMapWinBattle > 0;
+    if (showsClimb)
         ShowLeaderboard();
     // Windows may hold up the loading. Meanwhile nobody reinforces the cell that the player has just beaten.
     if (Map())

@@ -80,6 +80,8 @@ private:
     const Owned<Attack> attack;
     const Owned<NewItemWindows> newWalls;
     int place = 0; ///< On the leaderboard.
+    /// The leaderboard has opened by itself, and closes so. What the player opens stays open.
+    bool showsClimb = false;
     FlagStats defultUserForAttack;
 
     Owned<OrvikLobbyRender> mapPage;

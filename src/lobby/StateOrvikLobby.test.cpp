@@ -47,6 +47,50 @@ TEST_CASE("the leaderboard closes by its cross and with its page, and holds the 
     CHECK_FALSE(GameInfoRegistredObject::Find("Block3D")->gameObjectsForActivate.at(0)->ActiveSelf());
 }
 
+TEST_CASE(
+    "the leaderboard that opens by itself after a battle closes so, but not one that the player opened") {
+    for (const bool opensIt : {false, true}) {
+        LobbyGame game([](CommanderInfo& me) {
+            LobbyGame::Seasoned(me);
+            me.CurrentLevelHexmap = 2;
+        });
+        game.Press("Fight");
+        game.Fight(Verdict::WIN);
+        game.Return();
+        REQUIRE(game.Until([&] {
+            if (game.CanPress("Ok"))
+                game.Press("Ok");
+            return game.CanPress("Troops");
+        }));
+        REQUIRE(ShowsBoard(game));
+        if (opensIt) {
+            game.Press("Close");
+            REQUIRE_FALSE(ShowsBoard(game));
+            game.Click(game.Map().btnLeaderboad->GetNode());
+        }
+        REQUIRE(game.Lobby().IsLoading());
+        game.FinishLoading();
+        CHECK(ShowsBoard(game) == opensIt);
+    }
+}
+
+TEST_CASE("no tap on the map opens the leaderboard while one land gives way to the next") {
+    LobbyGame game([](CommanderInfo& me) {
+        LobbyGame::Seasoned(me);
+        me.CurrentLevelHexmap = 2;
+    });
+    StartGame::IsDebugMode() = true;
+    game.Key(KeyCode::G);
+    game.Seconds(1);
+    game.Click(game.Map().btnLeaderboad->GetNode());
+    REQUIRE(game.Lobby().IsChangingLevel());
+    REQUIRE(game.Until([&] { return !game.Lobby().IsChangingLevel(); }));
+    game.Seconds(1);
+    CHECK_FALSE(ShowsBoard(game));
+    game.Click(game.Map().btnLeaderboad->GetNode());
+    CHECK(ShowsBoard(game));
+}
+
 TEST_CASE("the player sees his climb on the leaderboard") {
     LobbyGame game;
     game.Restart();

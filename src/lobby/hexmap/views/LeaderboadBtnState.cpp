@@ -27,7 +27,7 @@ std::string PlaceText(int place) {
 COMPONENT(LeaderboadBtnState, currentState, lockedObject, infoLocked, unlockedObject, infoUnlocked,
           leaderboardText, refusal)
 
-void LeaderboadBtnState::OnPointerDown(const PointerEvent&) {
+void LeaderboadBtnState::OnClick(const PointerEvent&) {
     const auto shown = currentState == State::Unlocked ? unlockedObject : lockedObject;
     if (!shown)
         return;

@@ -20,7 +20,7 @@ public:
     Event<State> onClick;
 
     void Fields(FieldVisitor& v) override;
-    void OnPointerDown(const PointerEvent&) override;
+    void OnClick(const PointerEvent&) override;
 
     /// Without a place it keeps showing the last one.
     void SetState(State newState, std::optional<int> playerPosition = {});

@@ -211,6 +211,8 @@ TEST_CASE("the trophy tells its state when it is tapped, and shows the place") {
     const auto trophy = game.map->btnLeaderboad;
     std::string taps;
     trophy->onClick.Add(game, [&](auto state) { taps += EnumName(state); });
+    game.Drag(trophy->GetNode(), game.Cell(0).GetNode());
+    CHECK(taps.empty());
     game.Click(trophy->GetNode());
     for (const std::string place :
          {"0th", "1st", "2nd", "3rd", "4th", "11th", "13th", "22nd", "101st", "112th", "-1th"}) {
