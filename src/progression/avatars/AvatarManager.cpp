@@ -49,6 +49,7 @@ void AvatarManager::Init(int playerGold, const Tracked& owner,
                          std::function<void(const std::string&)> chooseNewAvatar) {
     gold = playerGold;
     onChangeAvatar.Set(owner, std::move(chooseNewAvatar));
+    OnGoldChanged.Raise();
 }
 
 const std::vector<AvatarEntry>& AvatarManager::GetAvatars() const {

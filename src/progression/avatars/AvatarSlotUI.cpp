@@ -14,12 +14,6 @@ void AvatarSlotUI::Init(std::string avatarId) {
     manager->OnGoldChanged.Replace(*this, [this] { Refresh(); });
 }
 
-void AvatarSlotUI::Update() {
-    const auto manager = AvatarManager::Instance();
-    const auto* entry = manager ? manager->Find(id) : nullptr;
-    GetNode().Get<Button>()->interactable = entry && manager->CanTake(*entry);
-}
-
 void AvatarSlotUI::Refresh() {
     const auto manager = AvatarManager::Instance();
     const auto* entry = manager->Find(id);
@@ -29,4 +23,5 @@ void AvatarSlotUI::Refresh() {
     lockOverlay->SetActive(!entry->unlocked);
     priceText->GetNode().Parent()->SetActive(!entry->unlocked);
     priceText->SetText(std::to_string(entry->cost));
+    GetNode().Get<Button>()->interactable = manager->CanTake(*entry);
 }

@@ -14,7 +14,6 @@ public:
     Required<Node> selectedBorder;
 
     void Fields(FieldVisitor& v) override;
-    void Update() override;
 
     void Init(std::string avatarId);
     void Refresh();
