@@ -1,12 +1,13 @@
 #include "naval/island/BazaData.h"
 
-#include "battle/sides/SideTables.h"
 #include "engine/data/DataTable.h"
 #include "naval/ships/factory/ShipTable.h"
 
 namespace Tessaron {
 
 namespace {
+
+const DataTable<SourcePeopleData> islandPeople("tables/island-people.json");
 
 const DataTable<ColonyHealthData>
     islandBuildings("tables/island-buildings.json", [](const ColonyHealthData& table) {
@@ -37,7 +38,7 @@ std::vector<ColonyCannonData> AllCannons() {
 } // namespace
 
 BazaData IslandTables::Standard() {
-    return {*islandBuildings, SideTables::People(), "PlaceCannon", AllCannons()};
+    return {*islandBuildings, *islandPeople, "PlaceCannon", AllCannons()};
 }
 
 } // namespace Tessaron

@@ -80,16 +80,16 @@ TEST_CASE("the enemy grows weaker with each defeat in a row, until the next win"
     TestBattle game;
     game.data.modePlay = ModePlay::PvE;
     game.setup.stats.FightsWin = 10;
-    const auto speedAfter = [&](Verdict verdict) {
+    const auto damageAfter = [&](Verdict verdict) {
         BattleCircle::Record(verdict, 0);
-        return MilitiaOf(SidePreparation::ForEnemy(game.data, game.setup)).engineData.speedMove;
+        return MilitiaOf(SidePreparation::ForEnemy(game.data, game.setup)).Melee().damage;
     };
-    const float speed = speedAfter(Verdict::WIN);
-    CHECK(speedAfter(Verdict::FAIL) == speed);
-    const float second = speedAfter(Verdict::DRAW), third = speedAfter(Verdict::FAIL);
-    CHECK(second < speed);
+    const float damage = damageAfter(Verdict::WIN);
+    CHECK(damageAfter(Verdict::FAIL) == damage);
+    const float second = damageAfter(Verdict::DRAW), third = damageAfter(Verdict::FAIL);
+    CHECK(second < damage);
     CHECK(third < second);
-    CHECK(speedAfter(Verdict::WIN) == speed);
+    CHECK(damageAfter(Verdict::WIN) == damage);
 }
 
 TEST_CASE("an enemy who is to hit softly does not soften the archers on the walls") {

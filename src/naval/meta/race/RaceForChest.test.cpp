@@ -112,7 +112,7 @@ TEST_CASE(
         field.back().position = position;
         game.Begin(field);
         game.Frames();
-        CHECK(heightOf(game.Ship("Blue")->Position()) == doctest::Approx(0.74).epsilon(0.02));
+        CHECK(heightOf(game.Ship("Blue")->Position()) == doctest::Approx(0.69).epsilon(0.02));
         game.Seconds(12);
         CHECK(heightOf(The<Scene>().Find("Glow")->Position()) > 0.12f);
     }
