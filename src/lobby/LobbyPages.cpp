@@ -85,6 +85,20 @@ void LobbyVisit::ShowChosenPage() {
         village->Visible(onBase);
 }
 
+bool LobbyVisit::IsAtRest(Page page) const {
+    if (IsLoading() || IsChangingLevel() || attack->IsUnderWay() || tabs->OpenBackpack()->IsOn())
+        return false;
+    const bool onMap = tabs->OpenMap()->IsOn();
+    if (const auto map = Map(); map && onMap) {
+        const bool isFalling = map->TakenTown() && !map->IsWon();
+        if (isFalling || mapPage->Leaderboard().Root()->ActiveSelf())
+            return false;
+    }
+    return page == Page::Any || (page == Page::Map && onMap) ||
+           (page == Page::Village && tabs->OpenBaza()->IsOn()) ||
+           (page == Page::Troops && tabs->OpenUnitUpgrader()->IsOn());
+}
+
 Routine LobbyVisit::ChangeLevel() {
     mapPage->Leaderboard().Hide();
     const ClearView view{header->Bar()->Root(), tabs->Root(), mapPage->Root()};

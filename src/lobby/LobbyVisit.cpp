@@ -23,6 +23,7 @@
 #include "player/WallKind.h"
 #include "player/local/FakeServerAPI.h"
 #include "screens/loading/LoadTipUI.h"
+#include "screens/registry/GameRegister.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tabs/ScrollerScreens.h"
 #include "screens/top/TopMenuUI.h"
@@ -59,7 +60,9 @@ LobbyVisit::LobbyVisit(Ref<Game> givenGame, Ref<LobbyHeader> givenHeader)
       pager(Make<ScrollerScreens>(game->Store->Screen("MainScroller"), pageWidth)),
       attack(Make<Attack>(
           game, [this](const auto& enemy, auto answer) { return OpenVersus(enemy, std::move(answer)); })),
-      newWalls(Make<NewItemWindows>()), loading(StartTask(Load())) {}
+      newWalls(Make<NewItemWindows>()), loading(StartTask(Load())) {
+    The<GameRegister>().Objects.Registry(*this);
+}
 
 Ref<OrvikLobbyRender> LobbyVisit::MapPage() const {
     return mapPage;

@@ -4,6 +4,7 @@
 #include "foundation/registry/Collection.h"
 #include "lobby/base/Attack.h"
 #include "lobby/hexmap/Campaign.h"
+#include "screens/turns/Turn.h"
 
 class DownMenuUI;
 class LobbyHeader;
@@ -20,7 +21,7 @@ struct Standings;
 namespace Hexmap = Orvik::Hexmap;
 
 /// One stay in the lobby, from its loading to the next battle, with everything that was put up for it.
-class LobbyVisit : public Tracked, public Collection::IUpdate {
+class LobbyVisit : public Tracked, public Collection::IUpdate, public IPages {
 public:
     LobbyVisit(Ref<Game> game, Ref<LobbyHeader> header);
 
@@ -32,6 +33,7 @@ public:
     /// Until the last step of the loading, which comes seconds after the loading screens have closed.
     bool IsLoading() const { return loading->Running(); }
     bool IsChangingLevel() const { return campaign && campaign->IsChangingLevel(); }
+    bool IsAtRest(Page page) const override;
 
     // Each is null until the loading has come to it.
     Ref<OrvikLobbyRender> MapPage() const;

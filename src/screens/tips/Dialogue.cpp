@@ -47,12 +47,16 @@ void Dialogue::Register() {
 void Dialogue::OnShow() {
     if (const auto camera = The<Scene>().Get<IDialogueCamera>())
         camera->ApplyDialogueOffset(cameraOffset);
-    for (const auto& marker : MarkersTagged(placementObjects)) {
-        marker->Active(true);
-        PlayAnimation(marker->GetNode());
-    }
     subscriptions.push_back(The<GameRegister>().Messages.onRegistry.Add(
         *this, [this](Tracked& posted) { WaitCompleteAction(posted); }));
+}
+
+void Dialogue::SwitchCompanions(bool on) {
+    TipBase::SwitchCompanions(on);
+    for (const auto& marker : MarkersTagged(placementObjects)) {
+        marker->Active(on);
+        on ? PlayAnimation(marker->GetNode()) : StopAnimation(marker->GetNode());
+    }
 }
 
 void Dialogue::OnAppear() {
@@ -61,10 +65,6 @@ void Dialogue::OnAppear() {
 }
 
 void Dialogue::OnHide() {
-    for (const auto& marker : MarkersTagged(placementObjects)) {
-        marker->Active(false);
-        StopAnimation(marker->GetNode());
-    }
     if (messageManager)
         messageManager->Stop();
     if (subscriptions.empty())

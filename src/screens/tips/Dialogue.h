@@ -18,9 +18,11 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void Awake() override;
+    bool WaitsForDeed() const override { return actionCompleted != TutorialActions::None; }
 
 private:
     void Register() override;
+    void SwitchCompanions(bool on) override;
     void OnShow() override;
     void OnAppear() override;
     void OnHide() override;

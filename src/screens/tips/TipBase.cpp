@@ -40,11 +40,9 @@ void TipBase::Show(std::function<void()> onFinish) {
     finished = std::move(onFinish);
     pendingOff.Cancel();
     shown = true;
+    isAside = false;
     const bool wasInView = IsLive();
-    // The tip's own node comes last, so that all of the tip is there when it appears.
-    for (const auto& node : childs | std::views::reverse)
-        if (node)
-            node->SetActive(true);
+    On();
     if (wasInView)
         Appear();
     SwitchCompanions(true);
@@ -63,6 +61,20 @@ void TipBase::Hide() {
     // A copy, because the callback may show the tip again with another one.
     if (const auto callback = finished)
         callback();
+}
+
+void TipBase::StandAside(bool aside) {
+    if (!shown || std::exchange(isAside, aside) == aside)
+        return;
+    aside ? Off() : On();
+    SwitchCompanions(!aside);
+}
+
+// The tip's own node comes last, so that all of the tip is there when it appears.
+void TipBase::On() {
+    for (const auto& node : childs | std::views::reverse)
+        if (node)
+            node->SetActive(true);
 }
 
 void TipBase::Off() {

@@ -36,8 +36,12 @@ public:
     void Hide();
     /// Switches off every node of the tip.
     void Off();
-    /// From `Show` until `Hide`, also while its page is switched off.
+    /// From `Show` until `Hide`, also while its page is switched off or it stands aside.
     bool IsShown() const { return shown; }
+    /// Takes the shown tip out of the view, and brings it back. It goes on waiting for its end.
+    void StandAside(bool aside);
+    /// Whether it stands until the player has done something, and not only until he has read it.
+    virtual bool WaitsForDeed() const { return true; }
 
 protected:
     /// Enters the list in which its kind is looked up.
@@ -46,17 +50,19 @@ protected:
     /// The shown tip comes into view: at `Show`, and whenever its page is switched on again.
     virtual void OnAppear() {}
     virtual void OnHide() {}
+    /// What belongs to the tip and stands elsewhere.
+    virtual void SwitchCompanions(bool on);
 
 private:
     void Appear();
     void Vanish();
     void PlayClip(const std::string& clip, float speed);
-    void SwitchCompanions(bool on);
+    void On();
     void Detach();
 
     std::vector<Ref<Node>> childs; ///< Its own node first.
     Ref<Node> sourceParent;
     std::function<void()> finished;
     Timer pendingOff;
-    bool shown = false;
+    bool shown = false, isAside = false;
 };

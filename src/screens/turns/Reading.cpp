@@ -1,0 +1,40 @@
+#include "screens/turns/Reading.h"
+
+#include "engine/core/Find.h"
+#include "engine/paint/Backdrop.h"
+#include "engine/ui/UiWalk.h"
+#include "foundation/ui/Screen.h"
+#include "screens/tips/Dialogue.h"
+#include "screens/tips/Tip.h"
+
+namespace {
+
+template <class Kind> void AddTipsInView(std::vector<Ref<Node>>& found) {
+    for (const auto& tip : TipList<Kind>::Tips())
+        if (tip && tip->IsShown() && tip->IsLive())
+            found.emplace_back(tip->GetNode());
+}
+
+} // namespace
+
+std::vector<Ref<Node>> WindowsInView() {
+    std::vector<Ref<Node>> found;
+    for (const auto& shown : WalkInterface()) {
+        if (shown.height < Heights::window || !shown.takesPointer)
+            continue;
+        const Node& node = shown.GetNode();
+        if (!node.Get<Backdrop>() && !node.Get<CloseButton>())
+            continue;
+        const Ref<Node> window = node.GetInParents<Height>()->GetNode();
+        if (!Holds(found, window))
+            found.push_back(window);
+    }
+    return found;
+}
+
+std::vector<Ref<Node>> TipsInView() {
+    std::vector<Ref<Node>> found;
+    AddTipsInView<Dialogue>(found);
+    AddTipsInView<Tip>(found);
+    return found;
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "screens/tips/TipBase.h"
+#include "screens/turns/Turn.h"
+
+/// Shows the tip in its turn, and lasts until it is over; not at all without one. A tip that waits for a deed
+/// stands aside for whatever comes meanwhile.
+///
+///     co_await Speak(Page::Map, DialogueManager::Find("Tip.MoveArmy3"));
+Routine Speak(Page page, Ref<TipBase> tip);
