@@ -96,6 +96,7 @@ void Campaign::CallGeneral() {
 }
 
 void Campaign::Listen(HexMapManager& map) {
+    map.mayRaid = Me().Stats.HexMapWinBattle >= mapWinsForFreeFights;
     map.onBattleCreated.Add(*this, [this](const Battle&) { Save(); });
     map.OnHexBattleCompleted.Add(*this, [this](const Battle& battle) { OnTimeUp(battle); });
     map.onBattleApply.Add(*this, [this](const Battle& battle) { Count(*battle); });
@@ -122,6 +123,7 @@ void Campaign::Count(const HexBattle& battle) {
     ++stats.HexMapBattle;
     stats.HexMapWinBattle += battle.outcome == BattleOutcome::Victory;
     stats.HexMapFailBattle += battle.outcome == BattleOutcome::Defeat;
+    Map()->mayRaid = stats.HexMapWinBattle >= mapWinsForFreeFights;
     if (battle.outcome != BattleOutcome::Victory)
         LowerGarrison(battle);
     Save();
@@ -154,8 +156,7 @@ bool Campaign::MayFight() const {
     if (IsChangingLevel())
         return false;
     const auto state = Map() ? Map()->currentHexMapState : nullptr;
-    return !state || Me().Stats.HexMapWinBattle >= mapWinsForFreeFights || !CanAttack(*state) ||
-           !state->ongoingBattles.empty();
+    return !state || Map()->mayRaid || !CanAttack(*state) || !state->ongoingBattles.empty();
 }
 
 bool Campaign::IsOngoing(const Battle& battle) const {

@@ -30,6 +30,9 @@ public:
     NameIn<Layouts> battlefield; ///< Where the level's battles are fought.
     SoundName battleWinSound{"battle_win"}, battleDrawSound{"battle_draw"}, battleFailSound{"battle_fail"};
 
+    /// Whether the fight button may begin an attack. A beginner has to start his on the map.
+    bool mayRaid = true;
+
     /// Null until `InitializeMap`.
     std::shared_ptr<HexMapState> currentHexMapState;
     /// Shown and hidden with the level.

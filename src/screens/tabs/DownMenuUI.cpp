@@ -14,3 +14,8 @@ DownMenuUI::DownMenuUI(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {
     Log::ShowScreen("mainload_opened");
     The<GameData>().Objects.Registry(*this);
 }
+
+bool DownMenuUI::HasLockedTab() const {
+    return std::ranges::any_of(std::array{OpenMap(), OpenBaza(), OpenUnitUpgrader(), OpenBackpack()},
+                               [](const auto& tab) { return !tab->interactable; });
+}

@@ -22,6 +22,9 @@ public:
     const Ref<Toggle>& OpenShop() const { return shop.GetToggle(); }
     const Ref<Toggle>& OpenBackpack() const { return backpack.GetToggle(); }
 
+    /// Whether there are pages that the player has yet to earn, or that a tutorial keeps from him.
+    bool HasLockedTab() const;
+
     void MarkerOpenBaza(bool show) { baza.ShowMarker(show); }
     void MarkerOpenUnitUpgrader(bool show) { unitUpgrader.ShowMarker(show); }
     void MarkerOpenShop(bool show) { shop.ShowMarker(show); }

@@ -73,17 +73,17 @@ private:
         return first ? *first : nullptr;
     }
 
-    static bool IsAtRest(Page page) {
-        const auto pages = The<GameRegister>().Objects.Get<IPages>();
-        return !pages || pages->IsAtRest(page);
-    }
-
     std::vector<Ref<const Turn>> waiting;
     Ref<const Turn> served;
     double servedSince = 0, nextLook = 0;
 };
 
 } // namespace
+
+bool IsAtRest(Page page) {
+    const auto pages = The<GameRegister>().Objects.Get<IPages>();
+    return !pages || pages->IsAtRest(page);
+}
 
 Turn::Turn(Page page, Manner manner) : page(page), manner(manner) {
     The<Line>().Join(*this);

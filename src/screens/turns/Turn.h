@@ -16,6 +16,8 @@ protected:
     ~IPages() = default;
 };
 
+bool IsAtRest(Page page);
+
 /// A place in the line of all that opens or speaks without having been asked: offers, new troops, tips, the
 /// king, outcomes on the map. First come, first served, one at a time, and never while the player reads
 /// something else. Who waits for a page that is out of view holds up nobody.

@@ -1,66 +1,52 @@
 #include "lobby/hexmap/views/HexMapGuide.h"
 
 #include "engine/time/Waits.h"
-#include "screens/tips/Dialogue.h"
+#include "player/GameData.h"
+#include "screens/tabs/DownMenuUI.h"
+#include "screens/turns/Reading.h"
+#include "screens/turns/Turn.h"
 
 namespace Orvik::Hexmap {
 
 namespace {
 
-constexpr double secondsBetweenLooks = 1;
-
-bool IsAtTheFront(const CellViews& cells, const HexCellRender& cell) {
-    return cell.Is(HexOwner::Blue) && !NeighboursOf(cells, cell, HexOwner::Red).empty();
-}
+constexpr double secondsBetweenLooks = 0.25;
+/// A tip may be about to tell him.
+constexpr double secondsOfSilence = 4;
 
 } // namespace
 
-COMPONENT(HexMapGuide, pointer)
-REGISTER_COMPONENT(HexMapWayPointer);
+COMPONENT(HexMapGuide, way, atVillage, atFight)
 
 Routine HexMapGuide::Watch() {
     const auto map = GetNode().GetInParents<HexMapManager>();
-    for (;;) {
-        co_await GameSeconds(secondsBetweenLooks);
-        pointer->SetActive(map->currentHexMapState && IsNeeded(*map));
+    for (double silence = 0;; co_await GameSeconds(secondsBetweenLooks)) {
+        const auto chosen = map->currentHexMapState && IsAtRest(Page::Map) ? Choose(*map) : nullptr;
+        silence = chosen ? silence + secondsBetweenLooks : 0;
+        for (const auto& hand : {way, atVillage, atFight})
+            hand->SetActive(hand == chosen && silence > secondsOfSilence);
     }
 }
 
-bool HexMapGuide::IsNeeded(const HexMapManager& map) const {
-    const bool marches = std::ranges::any_of(map.Cells(), [](const auto& cell) {
+Ref<Node> HexMapGuide::Choose(const HexMapManager& map) const {
+    const auto isUnderWay = [](const auto& cell) {
         return cell->State().armyState && cell->State().armyState->currentArmyState == ArmyStateType::Moving;
-    });
-    const bool hasGoal = std::ranges::any_of(map.Cells(), [](const auto& cell) {
-        return cell->Is(HexOwner::Red) && cell->Defaults().IsRedTown();
-    });
+    };
     // A tip has a hand of its own.
-    const bool isTaught =
-        std::ranges::any_of(DialogueManager::Tips(), [](const auto& tip) { return tip && tip->IsShown(); });
-    return hasGoal && !marches && !isTaught && !The<MapInput>().dragStartCell &&
-           map.currentHexMapState->ongoingBattles.empty() && !map.FindRaid();
-}
-
-std::optional<HexMapPointer::Lesson> HexMapWayPointer::Choose(const CellViews& cells) const {
-    Ref<HexCellRender> from;
-    auto to = WeakestOf(cells, [&](const HexCellRender& cell) {
-        return cell.Is(HexOwner::Red) && std::ranges::any_of(NeighboursOf(cells, cell, HexOwner::Blue),
-                                                             [](const auto& own) { return own->CanMarch(); });
-    });
-    if (to) {
-        from = StrongestOf(NeighboursOf(cells, *to, HexOwner::Blue), &HexCellRender::CanMarch);
-    } else if ((from = StrongestOf(cells, &HexCellRender::CanMarch))) {
-        const auto map = GetNode().GetInParents<HexMapManager>();
-        to = WeakestOf(cells, [&](const HexCellRender& cell) {
-            return IsAtTheFront(cells, cell) && !map->FindPathToCell(*from, cell).empty();
-        });
-    }
-    if (!from || !to)
+    if (IsReading() || map.TakenTown() || The<MapInput>().dragStartCell ||
+        std::ranges::any_of(map.Cells(), isUnderWay))
         return {};
-    return Lesson{.from = from,
-                  .to = to,
-                  .watched = from,
-                  .watchesState = true,
-                  .doneLine = "The player has followed the hand that shows the way."};
+
+    const auto tabs = The<GameData>().Objects.Get<DownMenuUI>();
+    const auto atButton = tabs && tabs->HasLockedTab() ? atFight : nullptr;
+    if (!map.currentHexMapState->ongoingBattles.empty())
+        return atButton;
+    const bool hasSoldiers = std::ranges::any_of(map.Cells(), [](const auto& cell) {
+        return cell->Is(HexOwner::Blue) && cell->State().Soldiers() > 1;
+    });
+    if (!hasSoldiers)
+        return tabs && tabs->OpenBaza()->interactable ? atVillage : atButton;
+    return map.mayRaid && map.FindRaid() ? atButton : way;
 }
 
 } // namespace Orvik::Hexmap

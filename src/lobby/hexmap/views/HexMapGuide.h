@@ -1,27 +1,22 @@
 #pragma once
 
-#include "lobby/hexmap/views/HexMapPointer.h"
+#include "lobby/hexmap/HexMapManager.h"
 
 namespace Orvik::Hexmap {
 
-/// Helps a player who presses the fight button in vain: while that would find nobody to attack, a hand shows
-/// the drag that leads on.
+/// Shows a player how it goes on, without a word, where no tip tells him and the fight button does not: the
+/// drag that leads on, or where he gets new soldiers. Who still has locked tabs is shown to the button, too.
 class HexMapGuide : public Component {
 public:
-    Ref<Node> pointer;
+    Ref<Node> way, atVillage, atFight; ///< Its hands.
 
     void Fields(FieldVisitor& v) override;
     void OnEnable() override { Run(Watch()); }
 
 private:
     Routine Watch();
-    bool IsNeeded(const HexMapManager& map) const;
-};
-
-/// From the strongest army beside an enemy onto the weakest red cell there, be it empty or the town. Where
-/// none stands there, from the strongest army to the front.
-class HexMapWayPointer : public HexMapPointer {
-    std::optional<Lesson> Choose(const CellViews& cells) const override;
+    /// The hand that fits this moment, or null.
+    Ref<Node> Choose(const HexMapManager& map) const;
 };
 
 } // namespace Orvik::Hexmap

@@ -10,9 +10,14 @@ namespace Orvik::Hexmap {
 
 namespace {
 
-std::nullopt_t NoLesson(const std::string& why) {
-    Log::Info(why);
-    return std::nullopt;
+constexpr double secondsToFindAWay = 0.5;
+
+Ref<HexCellRender> WeakestEnemyOf(const HexMapManager& map, const HexCellRender& cell) {
+    return WeakestOf(NeighboursOf(map.Cells(), cell, HexOwner::Red), [](const auto&) { return true; });
+}
+
+Ref<HexCellRender> StrongestBeside(const HexMapManager& map, const HexCellRender& enemy) {
+    return StrongestOf(NeighboursOf(map.Cells(), enemy, HexOwner::Blue), &HexCellRender::CanMarch);
 }
 
 } // namespace
@@ -23,45 +28,54 @@ void HexMapPointer::Fields(FieldVisitor& v) {
 
 REGISTER_COMPONENT(HexMapTipMover);
 REGISTER_COMPONENT(HexMapTipMoverMaxBlue);
+REGISTER_COMPONENT(HexMapWayPointer);
 COMPONENT_AFTER(HexMapTipAttack, HexMapPointer, from, to)
 
+Ref<HexMapManager> HexMapPointer::Map() const {
+    return mapManager ? mapManager : GetNode().GetInParents<HexMapManager>();
+}
+
+bool HexMapPointer::FindsWay() const {
+    const auto map = Map();
+    return map && map->currentHexMapState && Choose(*map);
+}
+
 Routine HexMapPointer::Point() {
+    const std::string name = Strings::Split(TypeName(typeid(*this)), ':').back();
     ShowHand(false);
     // The lobby brings the army at home up to date after it has shown the map.
     co_await NextFrame();
-    const auto map = mapManager ? mapManager : GetNode().GetInParents<HexMapManager>();
+    const auto map = Map();
     if (!map) {
-        Console::Warning("{}: No mapManager assigned.", Strings::Split(TypeName(typeid(*this)), ':').back());
+        Console::Warning("{}: No mapManager assigned.", name);
         co_return;
     }
-    for (bool leadsOn = true; leadsOn;) {
-        const auto lesson = Choose(map->Cells());
-        if (!lesson)
-            co_return ShowHand(false);
-        leadsOn = lesson->leadsOn;
-        if (lesson->firstWait > 0)
-            co_await GameSeconds(lesson->firstWait);
-
-        const int initialArmySize = lesson->watched->State().Soldiers();
-        const auto unchanged = [&] {
-            return lesson->watched && lesson->watched->State().armyState &&
-                   lesson->watched->State().Soldiers() == initialArmySize &&
-                   (!lesson->watchesState || lesson->watched->State().HasIdleArmy());
-        };
-        while (!stopMovement && unchanged()) {
-            ShowHand(true);
-            const Vec3 from = lesson->from->Position(), to = lesson->to->Position();
-            co_await OverTime(std::max(moveDuration, 0.01f),
-                              [&](float t) { GetNode().SetPosition(Math::Lerp(from, to, t)); });
+    while (!stopMovement) {
+        const auto move = Choose(*map);
+        ShowHand(move.has_value());
+        if (!move) {
+            co_await GameSeconds(secondsToFindAWay);
+            continue;
         }
-        if (stopMovement)
-            co_return;
-        Log::Info(lesson->doneLine);
-        if (lesson->action != TutorialActions::None)
-            The<GameRegister>().Post(lesson->action);
+        const Vec3 start = move->from->Position(), end = move->to->Position();
+        const int soldiers = move->to->State().Soldiers();
+        const bool isAttack = move->to->Is(HexOwner::Red);
+        co_await OverTime(std::max(moveDuration, 0.01f),
+                          [&](float t) { GetNode().SetPosition(Math::Lerp(start, end, t)); });
+
+        const auto& target = move->to->State();
+        const bool isMade = isAttack
+                                ? !move->to->Is(HexOwner::Red) || (target.armyState && !target.HasIdleArmy())
+                                : target.Soldiers() > soldiers;
+        if (!isMade || move->leadsOn)
+            continue;
+        Log::Info(name + ": Player moved the army, stopping tip movement.");
+        if (Action() != TutorialActions::None)
+            The<GameRegister>().Post(Action());
+        if (!Ended())
+            GetNode().SetActive(false);
+        co_return;
     }
-    if (!Ended())
-        GetNode().SetActive(false);
 }
 
 void HexMapPointer::ShowHand(bool shown) const {
@@ -69,65 +83,65 @@ void HexMapPointer::ShowHand(bool shown) const {
         hand->SetActive(shown);
 }
 
-std::optional<HexMapPointer::Lesson> HexMapTipMover::Choose(const CellViews& cells) const {
+std::optional<HexMapPointer::Move> HexMapPointer::Strike(const HexMapManager& map, const CellTest& test) {
+    const auto enemy = WeakestOf(map.Cells(), [&](const HexCellRender& cell) {
+        return cell.Is(HexOwner::Red) && test(cell) && StrongestBeside(map, cell);
+    });
+    return enemy ? std::optional(Move{StrongestBeside(map, *enemy), enemy}) : std::nullopt;
+}
+
+std::optional<HexMapPointer::Move> HexMapPointer::WayOn(const HexMapManager& map,
+                                                        const Ref<HexCellRender>& from) {
+    if (!from)
+        return {};
+    if (const auto enemy = WeakestEnemyOf(map, *from))
+        return Move{from, enemy};
+    Ref<HexCellRender> front, weakest;
+    for (const auto& cell : map.Cells()) {
+        const auto enemy = cell->Is(HexOwner::Blue) ? WeakestEnemyOf(map, *cell) : nullptr;
+        if (enemy && (!weakest || enemy->State().Soldiers() < weakest->State().Soldiers()) &&
+            !map.FindPathToCell(*from, *cell).empty()) {
+            front = cell;
+            weakest = enemy;
+        }
+    }
+    return front ? std::optional(Move{from, front}) : std::nullopt;
+}
+
+std::optional<HexMapPointer::Move> HexMapTipMover::Choose(const HexMapManager& map) const {
+    const auto& cells = map.Cells();
     const auto* home =
         FindIf(cells, [](const auto& cell) { return cell->CanMarch() && cell->State().HasSettlement(); });
     if (!home)
-        return NoLesson("HexMapTipMover: No suitable Blue settlement found.");
+        return WayOn(map, StrongestOf(cells, &HexCellRender::CanMarch));
     const auto front = WeakestOf(cells, [&](const HexCellRender& cell) {
         return *home != &cell && cell.Is(HexOwner::Blue) && cell.State().armyState &&
-               !NeighboursOf(cells, cell, HexOwner::Red).empty();
+               WeakestEnemyOf(map, cell) && !map.FindPathToCell(**home, cell).empty();
     });
-    if (!front)
-        return NoLesson("HexMapTipMover: No valid Blue target hex near Red found.");
-    return Lesson{.from = *home,
-                  .to = front,
-                  .watched = front,
-                  .firstWait = 0.5f,
-                  .action = TutorialActions::MoveArmyFromSettlement1,
-                  .doneLine = "HexMapTipMover: Player moved the army, stopping tip movement."};
+    return front ? Move{*home, front} : WayOn(map, *home);
 }
 
-std::optional<HexMapPointer::Lesson> HexMapTipMoverMaxBlue::Choose(const CellViews& cells) const {
-    const auto enemy = WeakestOf(cells, [&](const HexCellRender& cell) {
-        return cell.Is(HexOwner::Red) && cell.State().HasIdleArmy() &&
-               !NeighboursOf(cells, cell, HexOwner::Blue).empty();
-    });
-    if (!enemy)
-        return NoLesson("HexMapTipMoverMaxBlue: No Red hex found.");
-    const auto own = StrongestOf(NeighboursOf(cells, *enemy, HexOwner::Blue),
-                                 [](const HexCellRender& cell) { return cell.State().HasIdleArmy(); });
-    if (!own)
-        return NoLesson("HexMapTipMoverMaxBlue: No valid Blue hex near that Red hex.");
-    return Lesson{.from = own,
-                  .to = enemy,
-                  .watched = own,
-                  .watchesState = true,
-                  .action = TutorialActions::MoveArmy4,
-                  .doneLine = "HexMapTipMoverMaxBlue: Player moved the Blue army, stopping tip."};
+std::optional<HexMapPointer::Move> HexMapTipMoverMaxBlue::Choose(const HexMapManager& map) const {
+    return Strike(map, [](const HexCellRender& enemy) { return enemy.State().HasIdleArmy(); });
 }
 
-std::optional<HexMapPointer::Lesson> HexMapTipAttack::Choose(const CellViews& cells) const {
+std::optional<HexMapPointer::Move> HexMapTipAttack::Choose(const HexMapManager& map) const {
+    const auto& cells = map.Cells();
     const auto camp = cells.at(from), enemy = cells.at(to);
     if (!camp->Is(HexOwner::Blue) || !enemy->Is(HexOwner::Red))
-        return NoLesson("HexMapTipAttack: That attack has become impossible.");
-    if (camp->State().Soldiers() > 1)
-        return Lesson{.from = camp,
-                      .to = enemy,
-                      .watched = camp,
-                      .watchesState = true,
-                      .doneLine = "HexMapTipAttack: Player moved the army."};
-    const auto map = GetNode().GetInParents<HexMapManager>();
+        return {};
+    if (camp->CanMarch())
+        return Move{camp, enemy};
     const auto help = StrongestOf(cells, [&](const HexCellRender& cell) {
-        return cell.CanMarch() && !map->FindPathToCell(cell, *camp).empty();
+        return cell.CanMarch() && !map.FindPathToCell(cell, *camp).empty();
     });
-    if (!help)
-        return NoLesson("HexMapTipAttack: Nobody can be spared for that attack.");
-    return Lesson{.from = help,
-                  .to = camp,
-                  .watched = camp,
-                  .leadsOn = true,
-                  .doneLine = "HexMapTipAttack: Player sent help."};
+    return help ? std::optional(Move{help, camp, true}) : std::nullopt;
+}
+
+std::optional<HexMapPointer::Move> HexMapWayPointer::Choose(const HexMapManager& map) const {
+    if (const auto attack = Strike(map, [](const auto&) { return true; }))
+        return attack;
+    return WayOn(map, StrongestOf(map.Cells(), &HexCellRender::CanMarch));
 }
 
 } // namespace Orvik::Hexmap

@@ -286,7 +286,7 @@ TEST_CASE("while the fight button would find nobody, a hand shows the drag that 
     const auto way = [&] { return game.map->GetNode().Find("Guide/Way"); };
     /// The cells between which the hand glides, such as "0-3"; empty where none is shown.
     const auto shown = [&]() -> std::string {
-        game.Seconds(1.1);
+        game.Seconds(4.6);
         if (!way()->ActiveInHierarchy() || !way()->Find("Hand")->ActiveSelf())
             return "";
         // It glides on and on, and each time leaps back to its start.

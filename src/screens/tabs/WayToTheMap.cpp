@@ -1,0 +1,29 @@
+#include "screens/tabs/WayToTheMap.h"
+
+#include "engine/time/Waits.h"
+#include "player/GameData.h"
+#include "screens/tabs/DownMenuUI.h"
+#include "screens/turns/Reading.h"
+#include "screens/turns/Turn.h"
+
+COMPONENT(WayToTheMap, hand)
+
+namespace {
+
+constexpr double secondsBetweenGlances = 0.25;
+constexpr double secondsToLookAround = 15;
+
+bool IsAwayFromTheMap() {
+    const auto tabs = The<GameData>().Objects.Get<DownMenuUI>();
+    return tabs && tabs->HasLockedTab() && tabs->OpenMap()->interactable && !tabs->OpenMap()->IsOn() &&
+           IsAtRest(Page::Any);
+}
+
+} // namespace
+
+Routine WayToTheMap::Watch() {
+    for (double silence = 0;; co_await GameSeconds(secondsBetweenGlances)) {
+        silence = IsAwayFromTheMap() && !IsReading() ? silence + secondsBetweenGlances : 0;
+        hand->SetActive(silence > secondsToLookAround);
+    }
+}
