@@ -2,142 +2,221 @@
 
 #include "app/analytics/AppMetricController.h"
 #include "app/analytics/GameEventsService.h"
-#include "lobby/hexmap/HexMapManager.h"
+#include "app/config/RemoteConfig.h"
+#include "lobby/hexmap/views/HexBonusObject.h"
+#include "lobby/hexmap/views/HexMapPointer.h"
+#include "player/GameData.h"
+#include "player/parts/PartTypes.h"
+#include "player/parts/TroopParametersUtils.h"
+#include "screens/registry/GameRegister.h"
+#include "screens/tabs/DownMenuUI.h"
 #include "screens/tips/Dialogue.h"
-#include "screens/tips/Tip.h"
-#include "screens/widgets/OpenWindow.h"
+#include "screens/turns/Speak.h"
+
+using Orvik::Hexmap::HexBonusObject;
+using Orvik::Hexmap::HexBonusType;
 
 namespace {
 
 constexpr int lastStage = 8;
 /// A smaller army is not worth a march.
 constexpr int armyToSpare = 11;
-const std::vector<std::string> callsToAttack{"Tip.FirstBattleMoveArmy", "Tip.MoveArmyUnlockLeaderboad",
-                                             "Tip.MoveArmy3", "Tip.MoveArmy4"};
+constexpr double secondsBetweenLooks = 0.2;
+/// A tip that only reminds a player who has all pages goes by itself.
+constexpr double secondsOfAReminder = 10;
 
-void ReportTip(const std::string& event) {
-    The<GameEventsService>().Custom(event);
-}
+/// He greets the player once in each run of the game.
+struct King {
+    bool hasSpoken = false;
+};
 
 void ReportStep(const std::string& step) {
-    if (const auto metrics = AppMetricController::Instance())
+    if (const auto metrics = AppMetricController::Instance(); metrics && !step.empty())
         metrics->Tutorial(step);
 }
 
-/// A tab may have its own tip, and two hands would show two ways.
-bool IsAnotherTipInView() {
-    return std::ranges::any_of(StoreTips::Tips(),
-                               [](const auto& tip) { return tip && tip->IsShown() && tip->IsLive(); });
+void Report(const TutorialStep& step) {
+    if (!step.event.empty())
+        The<GameEventsService>().Custom(step.event);
+    ReportStep(step.metric);
+}
+
+/// A tip without a hand on the map has none to ask.
+bool HandFindsWay(const Dialogue& tip) {
+    return std::ranges::all_of(tip.activateObjects, [](const auto& node) {
+        const auto hand = node->template Get<Orvik::Hexmap::HexMapPointer>();
+        return !hand || hand->FindsWay();
+    });
+}
+
+Ref<DownMenuUI> Tabs() {
+    return The<GameData>().Objects.Get<DownMenuUI>();
+}
+
+bool IsAnythingLocked() {
+    return Tabs() && Tabs()->HasLockedTab();
 }
 
 } // namespace
 
 REGISTER_COMPONENT(LobbyTutorialManager);
 
+void LobbyTutorialManager::Awake() {
+    The<GameRegister>().Messages.onRegistry.Add(*this, [this](Tracked& posted) {
+        const auto* post = As<TutorialPost>(&posted);
+        wasInVillage |= post && post->action == TutorialActions::EnterBaza;
+    });
+}
+
 void LobbyTutorialManager::RunTutorial(std::shared_ptr<CommanderInfo> player,
                                        Ref<Orvik::Hexmap::HexMapManager> map) {
     user = std::move(player);
     manager = std::move(map);
     if (manager) {
-        manager->onBattleCreated.Replace(*this, [this](const auto& battle) { OnBattle(*battle); });
-        manager->OnRedSettlement.Replace(*this, [this](const auto&) {
-            StopRoutines();
-            HideTip();
+        manager->onBattleApply.Replace(*this, [this](const auto& battle) {
+            lostUnled = battle->outcome == Orvik::Hexmap::BattleOutcome::Defeat;
+            if (const int next = user->Stats.HexMapWinBattle + 1; next != stage)
+                StartStage(next);
         });
+        manager->OnRedSettlement.Replace(*this, [this](const auto&) { StartStage(0); });
     }
     StartStage(user->Stats.HexMapWinBattle + 1);
 }
 
 void LobbyTutorialManager::StartStage(int number) {
     StopRoutines();
-    if (number == 1)
-        Run(TutorialStage1());
-    else if (number == 2)
-        Run(TutorialStage2());
-    else if (number == 3)
-        Run(TutorialStage3());
-    else if (number == 4)
-        Run(TutorialStage4());
-    else if (number > 4 && number <= lastStage)
-        Run(TutorialStage5To8(number));
-}
-
-Routine LobbyTutorialManager::ShowTip(std::string tag, float delay) {
-    co_await GameSeconds(delay);
-    co_await Until([] { return !IsWindowOpen() && !IsAnotherTipInView(); });
-    lastTip = tag;
-    co_await DialogueManager::ShowTip(tag);
-}
-
-Routine LobbyTutorialManager::ReportedTip(std::string event, std::string tag, float delay) {
-    ReportTip(event);
-    co_await ShowTip(tag, delay);
+    HideTip();
+    told.clear();
+    stage = number;
+    if (number >= 1 && number <= lastStage)
+        Run(Teach(StepsOf(number)));
 }
 
 void LobbyTutorialManager::HideTip() const {
-    if (const auto tip = DialogueManager::Find(lastTip); tip && tip->IsShown())
-        tip->Hide();
+    if (lastTip && lastTip->IsShown())
+        lastTip->Hide();
 }
 
-void LobbyTutorialManager::OnBattle(const Orvik::Hexmap::HexBattle& battle) const {
-    const auto attacker = manager->FindCellStateById(battle.attackerCellId);
-    if (attacker && attacker->owner == Orvik::Hexmap::HexOwner::Blue && Holds(callsToAttack, lastTip))
-        HideTip();
-}
+std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
+    using enum TutorialStep::Time;
+    const auto isAtHome = [this] { return user->ArmySettlementHex > 1; };
+    const auto isVillageOpen = [] { return !Tabs() || Tabs()->OpenBaza()->interactable; };
+    const TutorialStep village{
+        .tip = "Tip.EnterBaza",
+        .canBeDone = [=, this] { return isVillageOpen() && user->Stats.HexMapBattle <= number; },
+        .isDone = [this] { return wasInVillage; },
+        .delay = 0.5,
+        .event = number == 3 ? "TipEnterBaza" : "TipEnterBaza2"};
+    const TutorialStep march{
+        .tip = "Tip.MoveArmy5",
+        .words = [=] { return isAtHome() && isVillageOpen() ? "Tip.MoveArmy5" : "Tip.March"; },
+        .canBeDone = [this] { return user->TotalArmySize >= armyToSpare; },
+        .delay = number > 4 ? 10 : 0.1,
+        .event = fmt::format("TipMoveArmy{}", number + 1)};
+    const TutorialStep lead{.tip = "Tip.EnterBattle", .time = Battle, .delay = 2, .event = "TipEnterBattle"};
+    const TutorialStep leadNext{
+        .tip = "Tip.EnterBattle", .time = Battle, .canBeDone = [this] { return lostUnled; }, .delay = 2};
+    const TutorialStep toBattle{
+        .tip = "Tip.EnterFight2", .time = Battle, .delay = 2, .event = "TipEnterFight2"};
 
-Routine LobbyTutorialManager::TutorialStage1() {
-    co_await ShowTip("Tip.Hello", 0.01f);
-    ReportTip("TipFirstBattleMoveArmy");
-    ReportStep("01_show_tip_enter_battle");
-    if (user->ArmySettlementHex > 1) {
-        co_await ShowTip("Tip.FirstBattleMoveArmy", 1);
-        ReportTip("TipEnterBattle");
-    } else {
-        co_await ShowTip("Tip.MoveArmy5", 0.1f);
+    switch (number) {
+    case 1:
+        return {{.tip = "Tip.Hello",
+                 .isDone = [] { return The<King>().hasSpoken; },
+                 .delay = 0.01,
+                 .then = [] { The<King>().hasSpoken = true; }},
+                {.tip = "Tip.FirstBattleMoveArmy",
+                 .canBeDone = isAtHome,
+                 .event = "TipFirstBattleMoveArmy",
+                 .metric = "01_show_tip_enter_battle"},
+                {.tip = "Tip.MoveArmy5", .words = march.words, .isDone = isAtHome, .delay = 0.1},
+                lead};
+    case 2:
+        return {{.tip = "Tip.TakeCardLegioner",
+                 .canBeDone = [this] { return LegionWaits(); },
+                 .delay = 3,
+                 .event = "TipTakeCardLegioner",
+                 .metric = "03_show_tip_card_legioner",
+                 .then = [] { ReportStep("04_took_card_legioner"); }},
+                {.tip = "Tip.EnterUpgradeTroop",
+                 .canBeDone = [this] { return MilitiaCanRise(); },
+                 .event = "TipEnterUpgradeTroop"},
+                {.tip = "Tip.MoveArmyUnlockLeaderboad", .event = "TipMoveArmyUnlockLeaderboad"},
+                leadNext,
+                toBattle};
+    case 3:
+        return {village, {.tip = "Tip.MoveArmy3", .event = "TipMoveArmy3"}, leadNext, toBattle};
+    case 4:
+        return {village,
+                {.tip = "Tip.MoveArmy4", .canBeDone = isAtHome, .event = "TipMoveArmy4"},
+                march,
+                leadNext};
+    default:
+        return {march, leadNext};
     }
-    const auto map = manager && manager->infoBattle ? manager->currentHexMapState : nullptr;
-    if (!map || map->ongoingBattles.empty())
-        co_await ShowTip("Tip.MoveArmy5", 0.1f);
-    co_await ShowTip("Tip.EnterBattle", 2);
 }
 
-Routine LobbyTutorialManager::TutorialStage2() {
-    co_await GameSeconds(3);
-    ReportTip("TipTakeCardLegioner");
-    ReportStep("03_show_tip_card_legioner");
-    if (user && !user->Fleet.units.Find("troop2")) {
-        co_await ShowTip("Tip.TakeCardLegioner");
-        ReportStep("04_took_card_legioner");
+bool LobbyTutorialManager::LegionWaits() const {
+    const auto bonuses = manager ? manager->bonusManager->Bonuses() : std::vector<Ref<HexBonusObject>>();
+    return !user->Fleet.units.Find("troop2") && std::ranges::any_of(bonuses, [](const auto& bonus) {
+        return bonus->ownCellRender->State().bonusType == HexBonusType::TROOP2 && !bonus->IsBonusLocked();
+    });
+}
+
+bool LobbyTutorialManager::MilitiaCanRise() const {
+    const auto* militia = user->Fleet.units.Find("troop1");
+    return militia && militia->attackSide && militia->attackSide->currentRank == 0 &&
+           TroopParametersUtils::Instance().CanPayRank(*militia, user->FindPart(PartTypes::attack),
+                                                       user->MoneyPoint,
+                                                       RemoteConfig::Int("PartShipDiffCost_int"));
+}
+
+bool LobbyTutorialManager::IsOpen(const TutorialStep& step) const {
+    const auto tip = DialogueManager::Find(step.tip);
+    if (!tip || !manager || !manager->IsLive())
+        return false;
+    const bool isBattle = !manager->currentHexMapState->ongoingBattles.empty();
+    return isBattle == (step.time == TutorialStep::Time::Battle) && HandFindsWay(*tip) && step.canBeDone() &&
+           !step.isDone();
+}
+
+Routine LobbyTutorialManager::Teach(std::vector<TutorialStep> steps) {
+    for (;; co_await GameSeconds(secondsBetweenLooks)) {
+        // Who has all pages is told of nothing twice.
+        if (IsAnythingLocked())
+            for (const auto& step : steps)
+                if (!IsOpen(step))
+                    told.erase(step.tip);
+        const auto* next =
+            FindIf(steps, [this](const auto& step) { return !told.contains(step.tip) && IsOpen(step); });
+        if (next)
+            co_await Tell(*next);
     }
-    co_await ReportedTip("TipEnterUpgradeTroop", "Tip.EnterUpgradeTroop", 1);
-    co_await ReportedTip("TipMoveArmyUnlockLeaderboad", "Tip.MoveArmyUnlockLeaderboad", 1);
-    co_await ReportedTip("TipEnterFight2", "Tip.EnterFight2", 2);
+}
+
+Routine LobbyTutorialManager::Tell(TutorialStep step) {
+    co_await GameSeconds(step.delay);
+    if (!IsOpen(step))
+        co_return;
+    const auto tip = lastTip = DialogueManager::Find(step.tip);
+    if (step.words && tip->text)
+        tip->text->AddValue(step.words(), true);
+    const Task speaking = StartTask(Speak(Page::Map, tip));
+    co_await Until([&] { return tip->IsShown() || !IsOpen(step); });
+    if (!tip->IsShown())
+        co_return;
+    Report(step);
+    told.insert(step.tip);
+
+    const double end = The<Clock>().Time() + secondsOfAReminder;
+    while (tip->IsShown() && IsOpen(step) && (IsAnythingLocked() || The<Clock>().Time() < end))
+        co_await GameSeconds(secondsBetweenLooks);
+    const bool wasClosed = !tip->IsShown();
+    HideTip();
+    if (wasClosed && step.then)
+        step.then();
 }
 
 Routine LobbyTutorialManager::TutorialStage2_IfBattleFail() {
-    co_await ShowTip("Tip.FailBattle", 2);
-}
-
-Routine LobbyTutorialManager::TutorialStage3() {
-    co_await GameSeconds(0.1);
-    if (user->Stats.HexMapBattle <= 3)
-        co_await ReportedTip("TipEnterBaza", "Tip.EnterBaza", 0.5f);
-    co_await ReportedTip("TipMoveArmy3", "Tip.MoveArmy3", 1);
-    co_await ReportedTip("TipEnterFight2", "Tip.EnterFight2", 2);
-}
-
-Routine LobbyTutorialManager::TutorialStage4() {
-    co_await GameSeconds(0.1);
-    if (user->Stats.HexMapBattle <= 4)
-        co_await ReportedTip("TipEnterBaza2", "Tip.EnterBaza", 0.1f);
-    if (user->ArmySettlementHex > 1)
-        co_await ReportedTip("TipMoveArmy4", "Tip.MoveArmy4", 1);
-    if (user->TotalArmySize >= armyToSpare)
-        co_await ReportedTip("TipMoveArmy5", "Tip.MoveArmy5", 0.1f);
-}
-
-Routine LobbyTutorialManager::TutorialStage5To8(int stage) {
-    co_await GameSeconds(10);
-    if (user->TotalArmySize >= armyToSpare)
-        co_await ReportedTip(fmt::format("TipMoveArmy{}", stage + 1), "Tip.MoveArmy5", 0.1f);
+    co_await DialogueManager::ShowTip("Tip.FailBattle", 2);
 }

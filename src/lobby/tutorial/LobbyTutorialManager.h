@@ -1,18 +1,21 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "lobby/tutorial/TutorialStep.h"
 #include "player/profile/CommanderInfo.h"
+
+class Dialogue;
 
 namespace Orvik::Hexmap {
 class HexMapManager;
-struct HexBattle;
 } // namespace Orvik::Hexmap
 
-/// Leads a new player over the first map with a few tips at each return to the lobby. It stores nothing: the
-/// stage follows from the battles won, and so repeats until the next win. It stands on the map's loader.
+/// Tells a new player on the first map what to do next, as the map and his record stand at that moment. The
+/// stage follows from the battles won, and lists the steps; nothing is stored. It stands on the map's loader.
 class LobbyTutorialManager : public Component {
 public:
-    /// Each step reads the record as it is then.
+    void Awake() override;
+
     void RunTutorial(std::shared_ptr<CommanderInfo> player, Ref<Orvik::Hexmap::HexMapManager> map);
     /// Ends the stage that is running. There are stages 1 to 8.
     void StartStage(int number);
@@ -21,20 +24,22 @@ public:
     Routine TutorialStage2_IfBattleFail();
 
 private:
-    /// Behind a window or beside another tip it would come and go unread, so it waits.
-    Routine ShowTip(std::string tag, float delay = 0);
-    Routine ReportedTip(std::string event, std::string tag, float delay);
+    std::vector<TutorialStep> StepsOf(int number) const;
+    /// Tells the first step that is open and was not told, again and again.
+    Routine Teach(std::vector<TutorialStep> steps);
+    Routine Tell(TutorialStep step);
+    /// Whether it can be done now, and is not done yet.
+    bool IsOpen(const TutorialStep& step) const;
     void HideTip() const;
-    /// The player has done what the tip asked for, though perhaps with another army.
-    void OnBattle(const Orvik::Hexmap::HexBattle& battle) const;
 
-    Routine TutorialStage1();             ///< The first attack.
-    Routine TutorialStage2();             ///< The first new troop, and the trophy.
-    Routine TutorialStage3();             ///< The first visit to the village.
-    Routine TutorialStage4();             ///< The march from home to the front.
-    Routine TutorialStage5To8(int stage); ///< A reminder of that march.
+    bool LegionWaits() const;
+    bool MilitiaCanRise() const;
 
     std::shared_ptr<CommanderInfo> user;
     Ref<Orvik::Hexmap::HexMapManager> manager;
-    std::string lastTip; ///< Its tag.
+    Ref<Dialogue> lastTip;
+    std::set<std::string> told; ///< The tips of steps that have been open ever since.
+    int stage = 0;
+    bool wasInVillage = false; ///< Since the last battle that he led.
+    bool lostUnled = false;    ///< The last battle on the map, which nobody led.
 };

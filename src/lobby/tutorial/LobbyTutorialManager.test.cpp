@@ -1,38 +1,72 @@
 #include "lobby/tutorial/LobbyTutorialManager.h"
 
+#include "engine/text/Wording.h"
 #include "engine/ui/Height.h"
 #include "screens/tips/Dialogue.h"
 #include "screens/tips/Tip.h"
+#include "testing/LobbyGame.h"
 #include "testing/MapGame.h"
 
 #include <doctest/doctest.h>
 
-TEST_CASE("each stage shows the tips that fit the record, and every tip can be closed by hand") {
+namespace {
+
+/// The real lobby of a new player, and what it tells him.
+struct Newcomer : LobbyGame {
+    using LobbyGame::LobbyGame;
+
+    static void AfterOneWin(CommanderInfo& me) {
+        me.Stats.FightsWin = me.Stats.FightsFinish = me.Stats.HexMapWinBattle = me.Stats.HexMapBattle = 1;
+    }
+
+    /// The tip in view without its "Tip.", else the guide's hand, such as "MoveArmy3" or "at Way".
+    std::string Hint() const {
+        for (const auto& tip : DialogueManager::Tips())
+            if (tip->IsShown() && tip->IsLive())
+                return tip->tag.substr(4);
+        for (const char* hand : {"Way", "Screen/AtFight", "Screen/AtVillage"})
+            if (Map().GetNode().Find("Guide")->Find(hand)->ActiveInHierarchy())
+                return std::string("at ") + hand;
+        return "";
+    }
+    std::string NextHint(double atMostSeconds = 15) {
+        const auto before = Hint();
+        (void)Until([&] { return Hint() != before && !Hint().empty(); }, atMostSeconds);
+        return Hint();
+    }
+    /// Closes the king's greeting, and waits for the call to attack.
+    void HearTheKing() {
+        REQUIRE(Until([&] { return Hint() == "Hello"; }));
+        Press("Skip");
+        REQUIRE(NextHint() == "FirstBattleMoveArmy");
+    }
+};
+
+} // namespace
+
+TEST_CASE("each stage tells what can be done and is not done yet, in its order") {
     struct Case {
         int wins, battles, home, total;
-        bool hasLegion, fighting;
+        bool hasLegion;
         std::string tips;
     };
     const std::vector<Case> cases{
-        {0, 0, 2, 10, false, true, "Hello FirstBattleMoveArmy EnterBattle "},
-        {0, 0, 1, 10, false, false, "Hello MoveArmy5 MoveArmy5 EnterBattle "},
-        {1, 1, 1, 28, false, false,
-         "TakeCardLegioner EnterUpgradeTroop MoveArmyUnlockLeaderboad EnterFight2 "},
-        {1, 1, 1, 28, true, false, "EnterUpgradeTroop MoveArmyUnlockLeaderboad EnterFight2 "},
-        {2, 3, 1, 28, true, false, "EnterBaza MoveArmy3 EnterFight2 "},
-        {2, 4, 1, 28, true, false, "MoveArmy3 EnterFight2 "},
-        {3, 4, 2, 11, true, false, "EnterBaza MoveArmy4 MoveArmy5 "},
-        {3, 5, 1, 10, true, false, ""},
-        {7, 9, 1, 11, true, false, "MoveArmy5 "},
-        {8, 9, 1, 11, true, false, ""},
+        {0, 0, 2, 10, false, "Hello FirstBattleMoveArmy "},
+        {0, 0, 1, 10, false, "Hello MoveArmy5 "},
+        {1, 1, 1, 28, true, "MoveArmyUnlockLeaderboad "},
+        {2, 3, 1, 28, true, "EnterBaza MoveArmy3 "},
+        {2, 4, 1, 28, true, "MoveArmy3 "},
+        {3, 4, 2, 11, true, "EnterBaza MoveArmy4 MoveArmy5 "},
+        {3, 5, 1, 10, true, ""},
+        {7, 9, 1, 11, true, "MoveArmy5 "},
+        {8, 9, 1, 11, true, ""},
     };
-    Orvik::Hexmap::MapGame game;
-    game.step = 0.1;
-    const auto tutorial = game.loader->GetNode().Add<LobbyTutorialManager>();
     for (const auto& each : cases) {
-        game.Garrisons({});
-        if (each.fighting)
-            game.Drop(0, 5);
+        CAPTURE(each.tips);
+        Orvik::Hexmap::MapGame game(
+            {{5, each.wins < 2 ? Orvik::Hexmap::HexOwner::Red : Orvik::Hexmap::HexOwner::Blue, 7}});
+        game.step = 0.1;
+        const auto tutorial = game.loader->GetNode().Add<LobbyTutorialManager>();
         const auto player = std::make_shared<CommanderInfo>();
         player->Stats.HexMapWinBattle = each.wins;
         player->Stats.HexMapBattle = each.battles;
@@ -54,46 +88,47 @@ TEST_CASE("each stage shows the tips that fit the record, and every tip can be c
     }
 }
 
-TEST_CASE(
-    "a tip waits for an open window and for another tip, but for no bar that was raised among the windows") {
-    Orvik::Hexmap::MapGame game;
-    const auto canvas = game.Build(R"({ "name": "Canvas", "Canvas": {} })");
-    Height::Set(game.Spawn("screens/ResourceInfo", canvas), Heights::window);
-    const auto window = game.Spawn("ui/Window", canvas);
-    game.Build(R"({ "from": "tips/Bubble", "Tip": { "tag": "Tip.EnterUpgradeShip" } })", canvas);
-    StoreTips::Show("Tip.EnterUpgradeShip");
-    const auto player = std::make_shared<CommanderInfo>();
-    game.loader->GetNode().Add<LobbyTutorialManager>()->RunTutorial(player, game.map);
-
-    const auto isGreeted = [] { return DialogueManager::Find("Tip.Hello")->IsShown(); };
-    game.Seconds(3);
-    CHECK_FALSE(isGreeted());
-    window->Destroy();
-    game.Frames(2);
-    CHECK_FALSE(isGreeted());
-    StoreTips::Hide("Tip.EnterUpgradeShip");
-    game.Frames(2);
-    CHECK(isGreeted());
+TEST_CASE("whoever closes every bubble is still shown what to do") {
+    Newcomer game;
+    SUBCASE("before his first battle") {}
+    SUBCASE("in the second lesson") {
+        game.Restart();
+        game.Enter(Newcomer::AfterOneWin);
+        game.FinishLoading();
+    }
+    int quiet = 0, longest = 0;
+    for (int second = 0; second < 60; ++second, game.Seconds(1)) {
+        if (game.CanPress("Skip"))
+            game.Press("Skip");
+        quiet = game.Hint().empty() ? quiet + 1 : 0;
+        longest = std::max(longest, quiet);
+    }
+    CHECK(longest <= 8);
+    CHECK(game.Hint() == "at Way");
+    CHECK_FALSE(game.CanPress("Fight"));
 }
 
-TEST_CASE("a call to attack ends with the attack of any army, and the tutorial with the land") {
-    Orvik::Hexmap::MapGame game;
-    game.step = 0.1;
-    const auto player = std::make_shared<CommanderInfo>();
-    player->ArmySettlementHex = 2;
-    game.loader->GetNode().Add<LobbyTutorialManager>()->RunTutorial(player, game.map);
-    const auto shows = [](const char* tag) {
-        return [tag] { return DialogueManager::Find(tag)->IsShown(); };
-    };
-    REQUIRE(game.Until(shows("Tip.Hello")));
-    game.Press("Skip");
-    REQUIRE(game.Until(shows("Tip.FirstBattleMoveArmy")));
-    game.Drop(4, 5);
-    CHECK_FALSE(shows("Tip.FirstBattleMoveArmy")());
+TEST_CASE("who leaves his battle to itself is told again how it goes on") {
+    Newcomer game;
+    game.HearTheKing();
+    game.DragArmy(0, 5);
+    CHECK(game.NextHint() == "EnterBattle");
+    REQUIRE(game.Until([&] { return game.Battles().empty(); }, 60));
+    const auto hint = game.NextHint();
+    if (game.Me().Stats.HexMapWinBattle == 0) {
+        CHECK((hint == "FirstBattleMoveArmy" || hint == "MoveArmy5"));
+    }
+}
 
-    REQUIRE(game.Until(shows("Tip.EnterBattle")));
-    game.State(15).owner = Orvik::Hexmap::HexOwner::Blue;
-    game.State(15).CreateArmy(Orvik::Hexmap::ArmyOwner::Blue, 0);
-    REQUIRE(game.Until([&] { return game.map->IsWon(); }));
-    CHECK_FALSE(shows("Tip.EnterBattle")());
+TEST_CASE("another move than the one shown does not end the help") {
+    Newcomer game;
+    game.HearTheKing();
+    game.DragArmy(0, 4);
+    CHECK(game.NextHint() == "MoveArmy5");
+    CHECK(game.Shows("March your men to the front."));
+    game.Seconds(3);
+    const auto hand = game.Map().GetNode().FindBelow("ToTheFront");
+    CHECK(hand->Find("Hand")->ActiveInHierarchy());
+    game.DragArmy(4, 7);
+    CHECK(game.NextHint() == "EnterBattle");
 }

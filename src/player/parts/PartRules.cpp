@@ -97,6 +97,14 @@ int PartRules::NextRank(const Unit* unit, std::string_view partTag) const {
     return UpRank(&copy, partTag);
 }
 
+bool PartRules::CanPayRank(Unit unit, const PartShipData* parts, int gold, int diffPrice) const {
+    if (!parts || gold < CostSetupPart(ConvertPartIDtoSlotName(parts->ID), diffPrice))
+        return false;
+    for (auto left = *parts; SetupPart2(&left, unit) > 0;) {
+    }
+    return NextRank(&unit, parts->ID) > 0;
+}
+
 int PartRules::UpRank(Unit* unit, std::string_view partTag) const {
     if (!unit)
         return 0;

@@ -30,6 +30,9 @@ public:
 
     /// The rank that the slot of this part could buy now, or 0.
     int NextRank(const Unit* unit, std::string_view partTag) const;
+    /// Whether the slot of these parts could reach its next rank with them and that gold. False without
+    /// parts.
+    bool CanPayRank(Unit unit, const PartShipData* parts, int gold, int diffPrice) const;
     /// Raises the slot to its `NextRank` and answers that.
     int UpRank(Unit* unit, std::string_view partTag) const;
 
