@@ -5,10 +5,13 @@
 #include "debug/battle/ScriptedCommander.h"
 #include "debug/lobby/LobbyPlayer.h"
 #include "engine/core/Loop.h"
+#include "engine/input/ScriptedFinger.h"
 #include "engine/input/Watchdog.h"
+#include "engine/scene/Scene.h"
 #include "lobby/LobbyVisit.h"
 #include "lobby/StateOrvikLobby.h"
 #include "screens/tips/TipBase.h"
+#include "settlement/people/CitizenWaveSpawner.h"
 
 /// Plays the real game from its first start to the second level, and prints each tip and each battle's
 /// result. It does not fight: every battle is ended for it after a few seconds.
@@ -19,6 +22,8 @@ public:
     int lostBattle = 4;
     float secondsOfABattle = 4;
     int lastLevel = 2;
+    /// Beside all that, a key opens the village's gate whenever it can.
+    bool opensGate = false;
 
     void Fields(FieldVisitor& v) override;
 
@@ -34,6 +39,8 @@ public:
             if (!Holds(shownTips, tip))
                 Tell("tip: " + tip->tag);
         shownTips = tips;
+        if (opensGate && ScriptedFinger::CanPress("OpenGate"))
+            The<Scene>().Get<CitizenWaveSpawner>()->UseGateKey();
     }
 
 private:
@@ -100,4 +107,4 @@ private:
     int battles = 0;
 };
 
-COMPONENT(FirstHour, start, lostBattle, secondsOfABattle, lastLevel)
+COMPONENT(FirstHour, start, lostBattle, secondsOfABattle, lastLevel, opensGate)

@@ -1,5 +1,6 @@
 #include "app/start/StartGame.h"
 #include "app/user/User.h"
+#include "battle/mode/StateOrvikBattle.h"
 #include "engine/Relaunch.h"
 #include "engine/core/Loop.h"
 #include "engine/scene/Scene.h"
@@ -51,6 +52,8 @@ private:
         WriteRecord(game->User->Profile());
         if (const auto cards = The<GameData>().Objects.Get<GachaUser>())
             WriteCards(*cards);
+        const auto battle = start->StateIfIn<StateOrvikBattle>();
+        Write("fighting", battle && battle->IsFighting());
         if (const auto state = start->StateIfIn<StateOrvikLobby>()) {
             const auto lobby = state->Visit();
             if (const auto map = lobby->Map(); map && map->currentHexMapState && !lobby->IsChangingLevel())
@@ -60,8 +63,10 @@ private:
         }
         // The first look comes before the village wakes and is credited with the time that it slept.
         if (const auto manager = The<Scene>().Get<SettlementManager>();
-            manager && (manager->IsInitialized || !village))
+            manager && (manager->IsInitialized || !village)) {
             village = manager->GetState({game->User->Info.Get(), nullptr});
+            mostPeople = manager->maxPopulation;
+        }
         if (village)
             WriteVillage();
     }
@@ -90,6 +95,7 @@ private:
 
     void WriteCards(GachaUser& inventory) {
         Write("energy", inventory.Energy());
+        Write("keys", inventory.GetCardCount("gateKey"));
         int cards = 0, heroLevels = 0;
         for (const auto& [id, count] : inventory.Cards)
             cards += count;
@@ -103,11 +109,12 @@ private:
         Write(fmt::format("cellsOfLevel{}", level),
               std::ranges::count(map.hexCells, Hexmap::HexOwner::Blue, &Hexmap::HexCellState::owner));
         Write("soldiers", map.SoldiersOf(Hexmap::HexOwner::Blue));
+        Write("battles", std::ssize(map.ongoingBattles));
     }
 
     void WriteVillage() {
         Write("growth", village->Growth());
-        Write("people", village->currentPopulation);
+        Write("people", std::min(village->currentPopulation + village->entering, mostPeople));
         Write("recruits", village->castle->recruiting);
         Write("bread", village->breadStorage->currentBread);
         Write("wood", village->woodStorage->currentWood);
@@ -124,6 +131,7 @@ private:
     std::map<std::string, int64_t> amounts;
     /// Kept beyond the village's last frame, in which it may still change.
     std::shared_ptr<SettlementManagerState> village;
+    int mostPeople = 0;
 };
 
 COMPONENT(Ledger, start)

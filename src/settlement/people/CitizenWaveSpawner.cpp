@@ -125,7 +125,9 @@ Routine CitizenWaveSpawner::LetWaveIn() {
 
     // Whoever is refused, or joins the crowd meanwhile, waits for the next wave.
     const auto wave = buffer;
+    settlement->State->entering = static_cast<int>(wave.size());
     for (const auto& citizen : wave) {
+        --settlement->State->entering;
         if (settlement->EnterSettler(citizen))
             std::erase(buffer, citizen);
         co_await GameSeconds(enterInterval);

@@ -216,6 +216,25 @@ TEST_CASE_FIXTURE(Village, "a key opens the gate at once, and puts the next open
     CHECK(Refusal() == "No keys!");
 }
 
+TEST_CASE_FIXTURE(Village, "the wave that a key has let in is inside when the game ends at the gate, once") {
+    me->Experience = 1; // A profile that shows no use is made anew.
+    Open();
+    Seconds(3);
+    const int keys = Cards().GetCardCount("gateKey");
+    Press("OpenGate");
+    Seconds(0.7);
+    REQUIRE(State().currentPopulation < 14);
+    manager->Save();
+    Frames();
+    for (int starts = 0; starts < 2; ++starts) {
+        Kill();
+        CHECK(Cards().GetCardCount("gateKey") == keys - 1);
+        CHECK(State().currentPopulation == 14);
+        CHECK(People().CountActiveCitizens() == 14);
+        Seconds(2.2);
+    }
+}
+
 TEST_CASE_FIXTURE(Village, "the war horn stops everybody, and then recruits for all the bread") {
     Open();
     Seconds(2);
