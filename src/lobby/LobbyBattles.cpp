@@ -94,11 +94,20 @@ void LobbyVisit::GiveTroop(const std::string& kind) {
     mapPage->ShowScreenNewCard(*game->Store, Me().ID, game->Server, kind);
 }
 
+void LobbyVisit::GiveMissingTroops() {
+    for (const auto& kind : TroopKind::All())
+        GiveTroop(kind.id);
+}
+
 Routine LobbyVisit::LeaveWonLevel() {
     // A town that fell in an earlier run is reported while the pages are still being built.
     co_await Until([this] { return !IsLoading() && Map()->IsLive(); });
+    Map()->TakeFreeBonuses();
     if (Me().CurrentLevelHexmap == 2)
         for (const char* kind : {TroopKind::TROOP5, TroopKind::TROOP6})
             GiveTroop(kind);
+    if (Me().CurrentLevelHexmap >= Hexmap::HexMapLoader::LastLevel())
+        GiveMissingTroops();
+    co_await mapPage->WaitUntilTaken();
     co_await ChangeLevel();
 }

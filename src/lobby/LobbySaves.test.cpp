@@ -119,6 +119,45 @@ TEST_CASE("a chest is paid when it is taken, and counted when it is confirmed") 
     CHECK(game.Cell(16).bonusTaken);
 }
 
+TEST_CASE("a land that is left pays its free chests first, and shows them as one") {
+    LobbyGame game(LobbyGame::Seasoned);
+    for (const int chest : {1, 16}) {
+        game.Cell(chest).bonusType = Hexmap::HexBonusType::CHEST;
+        for (const auto& cell :
+             Hexmap::NeighboursOf(game.Map().Cells(), *game.Map().Cells()[chest], HexOwner::Red))
+            cell->State().owner = HexOwner::Blue;
+    }
+    game.TakeTheTown();
+    REQUIRE(game.Until([&] { return game.CanPress("OkOnly"); }));
+    CHECK(game.Me().MoneyPoint == 9000);
+    CHECK_FALSE(game.Lobby().IsChangingLevel());
+    game.Press("OkOnly");
+    REQUIRE(game.Until([&] { return game.Me().CurrentLevelHexmap == 2; }));
+    CHECK(game.Me().MoneyPoint == 9000);
+}
+
+TEST_CASE("the end of the campaign brings every troop that is still missing") {
+    const int last = Hexmap::HexMapLoader::LastLevel();
+    for (const int level : {last, last + 1}) {
+        CAPTURE(level);
+        LobbyGame game([&](CommanderInfo& me) {
+            LobbyGame::Seasoned(me);
+            me.CurrentLevelHexmap = level;
+        });
+        const auto missing = [&] {
+            return std::ranges::count_if(
+                TroopKind::All(), [&](const auto& kind) { return !game.Me().Fleet.units.Find(kind.id); });
+        };
+        if (level == last) {
+            REQUIRE(missing() > 2);
+            game.TakeTheTown();
+        }
+        CHECK(game.Until([&] { return missing() == 0; }, 5));
+        game.Reopen();
+        CHECK(missing() == 0);
+    }
+}
+
 TEST_CASE("leaving the second map brings both of its troops at once, and shows them in turn") {
     LobbyGame game([](CommanderInfo& me) {
         LobbyGame::Seasoned(me);

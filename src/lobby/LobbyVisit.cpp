@@ -147,6 +147,8 @@ Routine LobbyVisit::Load() {
         mapPage->Leaderboard().Hide();
     // First, because the tabs, the fight button and the tutorial's stage all depend on the result.
     campaign->SettleLastFight();
+    if (!Map())
+        GiveMissingTroops();
     if (Map() && !Map()->TakenTown() && Me().CurrentLevelHexmap <= 1)
         mapPage->HexMapLoader().GetNode().Get<LobbyTutorialManager>()->RunTutorial(game->User->Info.Get(),
                                                                                    Map());

@@ -66,7 +66,11 @@ private:
     // LobbyBattles.cpp
     void OnLevel(Hexmap::HexMapManager& map);
     void TakeBonus(Hexmap::HexBonusType bonus);
+    /// Unless he has it.
     void GiveTroop(const std::string& kind);
+    /// Without a map there is nowhere to find them.
+    void GiveMissingTroops();
+    /// First the player gets what he has earned there.
     Routine LeaveWonLevel();
 
     Owned<Screen> OpenVersus(const FlagStats& enemy, std::function<void(bool)> answer) const;

@@ -220,6 +220,9 @@ TEST_CASE("rounds of battle and lobby leave nothing behind") {
         LobbyGame::Seasoned(me);
         me.CurrentLevelHexmap = Hexmap::HexMapLoader::LastLevel() + 1;
     });
+    // The troops that he has found on no map.
+    while (game.Until([&] { return game.CanPress("Ok"); }, 2))
+        game.Press("Ok");
     const auto afterARound = [&] {
         game.Round(Verdict::FAIL);
         game.Seconds(5);

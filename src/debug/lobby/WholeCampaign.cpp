@@ -65,6 +65,10 @@ private:
                 co_return The<Loop>().Quit();
             }
         }
+        if (lastLevel == Orvik::Hexmap::HexMapLoader::LastLevel())
+            for (const auto& kind : TroopKind::All())
+                if (!Me().Fleet.units.Find(kind.id))
+                    Console::Error("The campaign is won, and \"{}\" was never found.", kind.id);
         fmt::print("campaign: won\n");
         The<Loop>().Quit();
     }

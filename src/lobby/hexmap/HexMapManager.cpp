@@ -160,6 +160,14 @@ void HexMapManager::OnBonusCollected(HexCellRender& render) {
         bonusManager->RefreshBonuses();
 }
 
+void HexMapManager::TakeFreeBonuses() {
+    if (!bonusManager)
+        return;
+    for (const auto& bonus : bonusManager->Bonuses())
+        if (!bonus->IsBonusLocked())
+            bonus->Take();
+}
+
 void HexMapManager::RecalculateBonusProgress() {
     const auto& cells = currentHexMapState->hexCells;
     for (const auto& cell : cells) {

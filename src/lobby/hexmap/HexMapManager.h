@@ -74,6 +74,8 @@ public:
     /// Gives the army on that user's settlement this size, without raising its event.
     void UpdateSettlement(int armySize, const std::string& userID);
     void OnBonusCollected(HexCellRender& render);
+    /// Those that only wait for a tap.
+    void TakeFreeBonuses();
     /// The red town, once it is blue: the level is won. Null until then.
     Ref<HexCellRender> TakenTown() const;
 

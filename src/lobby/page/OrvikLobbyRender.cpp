@@ -91,19 +91,27 @@ void OrvikLobbyRender::ShowScreenGoldClaim(const ITessaronStore& store,
     if (!pattern)
         return Console::Error("The screen \"RewardGold\" is missing.");
     topMenu.StopUpdate();
-    showScreenGoldClaim = StartTask(ClaimGold(pattern, user, topMenu, amount));
+    goldToClaim += amount;
+    showScreenGoldClaim = StartTask(ClaimGold(pattern, user, topMenu));
+}
+
+Routine OrvikLobbyRender::WaitUntilTaken() {
+    co_await newCards->WaitUntilDone();
+    co_await TaskEnd(showScreenGoldClaim);
 }
 
 Routine OrvikLobbyRender::ClaimGold(Ref<Node> pattern, std::shared_ptr<CommanderInfo> user,
-                                    Ref<TopMenuUI> topMenu, int amount) {
+                                    Ref<TopMenuUI> topMenu) {
+    co_await newCards->WaitUntilDone();
     const auto chest = Make<OrvikRewardRender>(pattern);
     chest->onSpawnedResource.Add(
         *topMenu, [topMenu](ResourceRender2D& coin) { topMenu->HoowerGold().AddResource(coin); });
     topMenu->Show();
     topMenu->UpdateSibling(100);
     SoundPlayer::PlaySound("rewardGold");
-    chest->OpenGold(amount);
+    chest->OpenGold(goldToClaim);
     co_await Next(chest->OkOnly());
+    goldToClaim = 0;
 
     SoundPlayer::PlaySound("goldup");
     topMenu->SetGold(user->MoneyPoint, true);

@@ -61,18 +61,21 @@ public:
     /// already gets no window. With another server, or none, there is only the window.
     void ShowScreenNewCard(const ITessaronStore& store, const std::string& userID,
                            const Ref<IServerAPI>& server, const std::string& newTroopID);
-    /// Adds the gold at once, for the caller to save. The top bar counts it when the player confirms.
+    /// Adds the gold at once, for the caller to save. The top bar counts it when the player confirms. Chests
+    /// that come together are shown as one.
     void ShowScreenGoldClaim(const ITessaronStore& store, const std::shared_ptr<CommanderInfo>& user,
                              TopMenuUI& topMenu, int amount);
+    /// Until all of these windows have been confirmed.
+    Routine WaitUntilTaken();
 
 private:
     void SwitchStartBattle(bool unlocked);
-    Routine ClaimGold(Ref<Node> pattern, std::shared_ptr<CommanderInfo> user, Ref<TopMenuUI> topMenu,
-                      int amount);
+    Routine ClaimGold(Ref<Node> pattern, std::shared_ptr<CommanderInfo> user, Ref<TopMenuUI> topMenu);
 
     Owned<OrvikLeaderboardRender> leaderboard;
     Owned<FriendsRender> friends;
     OwnNode loaderNode;
     Owned<NewItemWindows> newCards;
+    int goldToClaim = 0;
     Task showScreenGoldClaim;
 };

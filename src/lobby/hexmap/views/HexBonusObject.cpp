@@ -68,6 +68,10 @@ void HexBonusObject::RefreshVisual() {
 void HexBonusObject::OnPointerDown(const PointerEvent&) {
     if (IsBonusLocked())
         return Refuse();
+    Take();
+}
+
+void HexBonusObject::Take() {
     SoundPlayer::PlaySound(clickBonus_Taken);
     const Ref<Node> node = GetNode();
     if (hexManager && ownCellRender)

@@ -26,6 +26,7 @@ public:
     void OnPointerDown(const PointerEvent&) override;
 
     void Init();
+    void Take();
     void RefreshVisual();
     /// The red cells that lock it.
     CellViews Obstacles() const;
