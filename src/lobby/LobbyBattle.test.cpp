@@ -129,11 +129,44 @@ TEST_CASE("a cancelled attack gives the map and the fight button back, and a sec
     REQUIRE(game.IsIn<StateOrvikLobby>());
     CHECK(game.Map().IsLive());
 
-    game.Round(Verdict::CAPITULATION);
-    game.Seconds(60);
-    REQUIRE_MESSAGE(game.Battles().size() == 1, "a battle that was given up waits for another try");
     game.Round(Verdict::WIN);
     CHECK(game.Cell(5).owner == HexOwner::Blue);
+}
+
+TEST_CASE("a battle that was given up or cut off gets its time anew, and so does another that went on") {
+    for (const auto& [isCutOff, isLedAgain] : {std::pair(false, false), {false, true}, {true, false}}) {
+        CAPTURE(isCutOff);
+        CAPTURE(isLedAgain);
+        LobbyGame game(LobbyGame::Seasoned);
+        game.DragArmy(0, 5);
+        game.DragArmy(4, 8);
+        game.Seconds(30);
+        game.Press("Fight");
+        if (isCutOff) {
+            REQUIRE(game.Until([&] { return game.IsIn<StateOrvikBattle>(); }, 20));
+            game.Restart();
+            The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromMinutes(10));
+            game.Enter();
+        } else {
+            game.Fight(Verdict::CAPITULATION);
+            game.Return();
+        }
+        game.FinishLoading();
+        REQUIRE(game.Battles().size() == 2);
+        for (const auto& battle : game.Battles())
+            CHECK(battle->infoPanel->timeText->Text() == "50 sec.");
+
+        if (isLedAgain) {
+            game.Round(Verdict::WIN);
+            CHECK(game.Cell(5).owner == HexOwner::Blue);
+        } else {
+            // Each ends like one that nobody led.
+            game.Seconds(20);
+            game.Reopen();
+            CHECK(game.Battles().size() == 2);
+            CHECK(game.Until([&] { return game.Battles().empty(); }, 35));
+        }
+    }
 }
 
 TEST_CASE("who turns to the backpack before the versus window has come still finds the map when he cancels") {

@@ -54,7 +54,8 @@ Routine LobbyVisit::AttackOn(Battle battle, ModeBattle mode) {
         state.battlefield = field;
         state.Attack(id, idFight, mode, {}, [] {});
     };
-    co_await attack->GoToAttack(defultUserForAttack, mapPage->StartFight().GetNode(), [this, begin] {
+    co_await attack->GoToAttack(defultUserForAttack, mapPage->StartFight().GetNode(), [=, this] {
+        Hexmap::Campaign::BeginFight(idFight);
         Launch(EnterBattle<StateOrvikBattle>(game, header->Bar(), begin));
     });
 }

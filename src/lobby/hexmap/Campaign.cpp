@@ -81,6 +81,8 @@ bool Campaign::SetupHexMap() {
     // Whether the level is new or its save was lost, the whole army stands at home.
     if (saved || me.TotalArmySize > 0)
         map.UpdateSettlement(saved ? me.ArmySettlementHex : me.TotalArmySize, me.ID);
+    if (lastFight)
+        map.GiveBattlesTheirTimeAnew();
     Listen(map);
     Save();
 
@@ -104,8 +106,8 @@ void Campaign::Listen(HexMapManager& map) {
 }
 
 void Campaign::OnTimeUp(const Battle& battle) {
-    // `SettleLastFight` ends a battle that was fought. One that was given up waits for another try.
-    if (lastFight && lastFight->idFight == battle->id)
+    // `SettleLastFight` is still to come, and gives every battle its time anew.
+    if (lastFight)
         return;
     Map()->ApplyBattleResult(battle, Map()->GetRandomResult(battle));
     PostBattleEntered();
@@ -163,19 +165,23 @@ bool Campaign::IsOngoing(const Battle& battle) const {
     return Map() && Holds(Map()->currentHexMapState->ongoingBattles, battle);
 }
 
+void Campaign::BeginFight(int idFight) {
+    LastFight::Store({.idFight = idFight});
+}
+
 void Campaign::SettleLastFight() {
-    const auto outcome = lastFight ? OutcomeOf(lastFight->verdict) : std::nullopt;
-    if (!outcome)
+    if (!lastFight)
         return;
     LastFight::Forget();
-    const int id = std::exchange(lastFight, {})->idFight;
+    const auto fight = *std::exchange(lastFight, {});
     if (!Map())
         return;
-    const auto isFought = [&](const Battle& battle) { return battle->id == id; };
-    if (const auto* battle = FindIf(Map()->currentHexMapState->ongoingBattles, isFought)) {
+    const auto isFought = [&](const Battle& battle) { return battle->id == fight.idFight; };
+    const auto* battle = FindIf(Map()->currentHexMapState->ongoingBattles, isFought);
+    if (const auto outcome = OutcomeOf(fight.verdict); battle && outcome)
         Map()->ApplyBattleResult(*battle, *outcome);
-        Save();
-    }
+    Map()->GiveBattlesTheirTimeAnew();
+    Save();
 }
 
 void Campaign::ChangeLevel() {

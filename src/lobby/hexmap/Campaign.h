@@ -38,7 +38,10 @@ public:
     /// Whether there is something to fight about.
     bool MayFight() const;
     bool IsOngoing(const Battle& battle) const;
-    /// Ends the battle that the player's last fight was about, with the verdict of that fight.
+    /// The player leads a battle himself. That is stored, so that it counts however it ends, also by a quit.
+    static void BeginFight(int idFight);
+    /// Ends the battle that the player's last fight was about, with the verdict of that fight. One that was
+    /// given up or cut off goes on. All that go on get their time anew, for nobody looked after them.
     void SettleLastFight();
     /// Has the map saved together with the player's record. After each change of the record that belongs to
     /// the map.
@@ -64,7 +67,7 @@ private:
     Ref<FakeServerAPI> server;
     /// Of the level that stands. The record is ahead of it while the clouds close.
     int level = 0;
-    /// Until it is settled. One that was given up never is.
+    /// Until it is settled.
     std::optional<ResultBattle> lastFight;
 };
 

@@ -88,6 +88,17 @@ void HexMapManager::ResumeBattles() {
     }
 }
 
+void HexMapManager::GiveBattlesTheirTimeAnew() {
+    for (const auto& battle : currentHexMapState->ongoingBattles) {
+        battle->StampStart();
+        battle->endTime = GameNow() + defaultBattleDuration;
+        battle->endBattle = false;
+        if (battle->infoPanel)
+            battle->infoPanel->ShowPanel(defaultBattleDuration, {}, {});
+    }
+    fightsNeedShowing = true;
+}
+
 void HexMapManager::BeginFighting(const Battle& battle, float secondsLeft) {
     battle->endTime = GameNow() + secondsLeft;
     battle->endBattle = false;

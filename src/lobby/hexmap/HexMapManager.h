@@ -21,6 +21,8 @@ public:
         Ref<HexCellRender> from, to;
     };
 
+    /// The time on the panels over the map, by the calendar. A battle that the player leads has its own
+    /// clock.
     float defaultBattleDuration = 50;
     Ref<HexMapRender> mapRender;
     Ref<HexMapPlayerAI> player;
@@ -99,6 +101,8 @@ public:
     /// The attack that `AutoCreateBattle` would begin: on a weaker army if there is one. A last soldier is
     /// not sent.
     std::optional<Raid> FindRaid() const;
+    /// For all that go on, after the player has led one of them and could not look after the others.
+    void GiveBattlesTheirTimeAnew();
     /// The result of a battle that nobody fought. It is the same for a whole second.
     BattleOutcome GetRandomResult(const Battle& battle) const;
     float ScaleChanceVictory() const { return scaleChanceVictory; }

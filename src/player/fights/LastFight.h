@@ -4,7 +4,8 @@
 
 #include <optional>
 
-/// The last fight, kept in the settings until a lobby has settled it, so that it outlasts a quit.
+/// The last fight, kept in the settings from its beginning until a lobby has settled it, so that it outlasts a
+/// quit. Its verdict comes with its end.
 /// `User::lastFight` is what the screens of this run tell of it.
 namespace LastFight {
 

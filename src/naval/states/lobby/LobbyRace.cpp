@@ -73,7 +73,7 @@ void LobbyRace::Follow() {
 void LobbyRace::BookLastBattle() {
     const auto battle = LastFight::Stored();
     LastFight::Forget();
-    if (!battle)
+    if (!battle || battle->verdict == Verdict::NONE)
         return;
 
     auto& me = game->User->Profile();
