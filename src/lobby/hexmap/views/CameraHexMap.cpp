@@ -14,9 +14,13 @@ namespace {
 
 constexpr float widestNarrowScreen = 1.33f;
 
-bool IsOnTheMap(Vec2 pixel) {
+/// Not on the interface, nor on an own army, which is dragged instead.
+bool IsOnOpenLand(Vec2 pixel) {
     const auto hit = Picking::At(pixel);
-    return !hit.node || (hit.inWorld && !hit.node->Get<ClickBlocker>());
+    if (!hit.node)
+        return true;
+    const auto cell = hit.node->Get<HexCellRender>();
+    return hit.inWorld && !hit.node->Get<ClickBlocker>() && !(cell && cell->HoldsOwnArmy());
 }
 
 } // namespace
@@ -59,10 +63,8 @@ void CameraHexMap::ApplyDialogueOffset(Vec3 offset) {
 void CameraHexMap::HandleTouchInput() {
     const auto touch = The<Input>().FirstTouch();
     if (touch && touch->phase == TouchPhase::Began)
-        swiping = IsOnTheMap(touch->position);
-    const auto& input = The<MapInput>();
-    if (!touch || touch->phase != TouchPhase::Moved || !swiping || !input.isDragEnabled ||
-        input.dragStartCell)
+        swiping = IsOnOpenLand(touch->position);
+    if (!touch || touch->phase != TouchPhase::Moved || !swiping || !The<MapInput>().isDragEnabled)
         return;
 
     const Vec2 counted = touch->delta * Vec2(glm::greaterThan(glm::abs(touch->delta), Vec2(swipeThreshold)));

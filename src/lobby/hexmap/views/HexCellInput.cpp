@@ -14,7 +14,7 @@ namespace {
 
 constexpr float longestRay = 1000;
 constexpr double secondsOfAHint = 0.9;
-constexpr float secondsOfTooFar = 2;
+constexpr double secondsOfARefusal = 2;
 
 /// The cell or the ground at that pixel. All else on the map is for the pointer only, and lets this ray
 /// through.
@@ -27,6 +27,10 @@ std::optional<Hit> LandAt(Vec2 pixel) {
 }
 
 } // namespace
+
+bool HexCellRender::IsBusy() const {
+    return HoldsOwnArmy() && !State().HasIdleArmy();
+}
 
 bool HexCellRender::CanGiveOrders() const {
     if (!Is(HexOwner::Blue) || !State().HasIdleArmy())
@@ -68,10 +72,16 @@ void HexCellRender::OnPointerHeld(const PointerEvent& event) {
 }
 
 void HexCellRender::OnPointerUp(const PointerEvent& event) {
-    if (!EndDrag() || !The<MapInput>().activate)
+    const bool hasDragged = EndDrag();
+    if (!The<MapInput>().activate)
         return;
     const auto hit = LandAt(event.position);
     const auto target = hit ? hit->GetNode().Get<HexCellRender>() : nullptr;
+    if (!hasDragged) {
+        if (target != this && IsBusy())
+            Refuse("Tabs.NotYet");
+        return;
+    }
     if (!target || target == this) {
         SoundPlayer::PlaySound(wrongTouchSound);
         return Log::Info(hit ? "Dropped on same cell or no valid cell." : "Dropped outside of any hex cell.");
@@ -81,27 +91,37 @@ void HexCellRender::OnPointerUp(const PointerEvent& event) {
     const auto map = GetNode().GetInParents<HexMapManager>();
     if (!map)
         return;
-    const bool accepted = MayDropOn(*target, *map);
-    SoundPlayer::PlaySound(accepted ? correctTouchSound : wrongTouchSound);
-    if (accepted)
+    if (MayDropOn(*target, *map)) {
+        SoundPlayer::PlaySound(correctTouchSound);
         map->HandleHexCellDrop(*this, *target);
-    else if (CanMarch() && target->Is(HexOwner::Red))
-        target->RefuseAsTooFar();
+    } else if (IsBusy()) {
+        Refuse("Tabs.NotYet");
+    } else if (CanMarch() && target->Is(HexOwner::Red)) {
+        target->Refuse("Map.TooFar");
+    } else {
+        SoundPlayer::PlaySound(wrongTouchSound);
+    }
 }
 
-void HexCellRender::RefuseAsTooFar() {
+void HexCellRender::Refuse(const std::string& why) {
+    SoundPlayer::PlaySound(wrongTouchSound);
     if (buildingRenderer)
         Tween::ShakePosition(buildingRenderer->GetNode(), 0.35f,
                              {.strength = {0.12f, 0, 0}, .randomness = 0});
-    if (!tooFarTemplate)
+    Say(why, secondsOfARefusal);
+}
+
+void HexCellRender::Say(const std::string& key, double seconds) {
+    if (!bubbleTemplate)
         return;
-    refusal = Instantiate(tooFarTemplate, GetNode());
-    refusal->DestroyIn(secondsOfTooFar);
+    bubble = Instantiate(bubbleTemplate, GetNode());
+    bubble->GetInChildren<Wording>()->SetKey(key);
+    bubble->DestroyIn(seconds);
 }
 
 void HexCellRender::OnClick(const PointerEvent&) {
     // A press on an own army has been answered already.
-    if (!The<MapInput>().activate || (Is(HexOwner::Blue) && State().armyState))
+    if (!The<MapInput>().activate || HoldsOwnArmy())
         return;
     const auto army = Is(HexOwner::Red) && cursorTemplate ? NearestArmy() : nullptr;
     SoundPlayer::PlaySound(army ? startTouchSound : wrongTouchSound);

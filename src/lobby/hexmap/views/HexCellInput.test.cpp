@@ -59,20 +59,30 @@ TEST_CASE("a drop is judged, and the tutorial hears of it either way") {
     }
 }
 
-TEST_CASE("an enemy's cell that is out of reach says so for a moment") {
+TEST_CASE(
+    "a cell that is out of reach and an army that is busy say so for a moment, and the map stands still") {
     MapGame game;
-    const auto answers = [] {
+    const auto answers = [](const std::string& answer) {
         return std::ranges::count_if(The<Scene>().GetAll<Wording>(),
-                                     [](const auto& text) { return text->Text() == "Too far!"; });
+                                     [&](const auto& text) { return text->Text() == answer; });
     };
     game.DragArmy(0, 7);
-    CHECK(answers() == 1);
+    CHECK(answers("Too far!") == 1);
     game.DragArmy(0, 7);
-    CHECK(answers() == 1);
+    CHECK(answers("Too far!") == 1);
     game.Seconds(2.1);
-    CHECK(answers() == 0);
+    CHECK(answers("Too far!") == 0);
+
+    const Vec2 before = PixelOfCell(game, 0);
     game.DragArmy(0, 5);
-    CHECK(answers() == 0);
+    CHECK(answers("Not yet!") == 0);
+    game.Click(game.Cell(0).GetNode());
+    CHECK(answers("Not yet!") == 0);
+    game.DragArmy(0, 3);
+    CHECK(answers("Not yet!") == 1);
+    game.Seconds(1);
+    CHECK(PixelOfCell(game, 0) == before);
+    CHECK(game.Heard() == "MoveArmy1, created 0-5");
 }
 
 TEST_CASE("a tap on a cell that takes no orders is answered") {

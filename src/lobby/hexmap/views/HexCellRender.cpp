@@ -20,7 +20,7 @@ Ref<HexCellRender> BestOf(const CellViews& cells, const CellTest& test, int wort
 
 COMPONENT(HexCellRender, bonusType, hexRendererBlue, hexRendererRed, hexRendererNeutral, buildingRenderer,
           stoneTowerSprite, millSprite, woodTowerSprite, houseSprite, look, scaleInBattle, cursorTemplate,
-          blueRecolorTemplate, redRecolorTemplate, tooFarTemplate, startTouchSound, correctTouchSound,
+          blueRecolorTemplate, redRecolorTemplate, bubbleTemplate, startTouchSound, correctTouchSound,
           wrongTouchSound)
 
 void HexCellRender::OnDisable() {

@@ -17,7 +17,7 @@ class HexMapManager;
 struct MapInput {
     bool activate = true;      ///< Whether cells take presses.
     bool isDragEnabled = true; ///< Whether swipes scroll the map.
-    /// Where the one drag began. While there is one, the map does not scroll.
+    /// Where the one drag began.
     Ref<HexCellRender> dragStartCell;
     Ref<HexCursor> activeCursor;
     Ref<HexCursor> hint; ///< The arrow that answers a tap on an enemy's cell.
@@ -34,7 +34,7 @@ public:
     /// What stands on the cell shrinks to this while its army fights, or the roofs would hide the figures.
     Vec3 scaleInBattle{1};
     Ref<Node> cursorTemplate, blueRecolorTemplate, redRecolorTemplate;
-    Ref<Node> tooFarTemplate; ///< Says so over an enemy's cell that an army was dragged to in vain.
+    Ref<Node> bubbleTemplate; ///< Holds a `Wording`, for what the cell has to `Say`.
     SoundName startTouchSound{"startTouch"}, correctTouchSound{"correctTouch"}, wrongTouchSound{"wrongTouch"};
 
     /// Until the map is initialised there is no id, and a neutral cell.
@@ -51,6 +51,8 @@ public:
     Vec3 Position() const { return GetNode().Position(); }
     bool Is(HexOwner owner) const { return State().owner == owner; }
     bool Touches(const HexCellRender& other) const { return AreNeighbours(Position(), other.Position()); }
+    /// Also one of no soldiers. A press on it never scrolls the map.
+    bool HoldsOwnArmy() const { return Is(HexOwner::Blue) && State().armyState; }
     /// Whether the player can send this cell's army somewhere. One soldier stays behind.
     bool CanMarch() const { return CanGiveOrders() && State().Soldiers() > 1; }
     /// Whether an attack that no player ordered may go from `raider` to this cell of that owner: it has an
@@ -65,6 +67,8 @@ public:
     void ShowOwner(HexOwner owner);
     void MakeRoomForBattle();
     void PlayBattle(const HexCellRender& fromCell, const HexCellRender& toCell) const;
+    /// The text of that key stands over the cell for a while.
+    void Say(const std::string& key, double seconds);
 
     // HexCellInput.cpp
     void OnPointerDown(const PointerEvent&) override;
@@ -77,18 +81,21 @@ private:
     void UpdateBuildingSprite(HexOwner owner);
     void ShowRecolouring(HexOwner owner);
 
+    /// His own army fights or marches.
+    bool IsBusy() const;
     bool CanGiveOrders() const;
     Ref<HexCursor> PutUpArrow() const;
     Ref<HexCellRender> NearestArmy() const;
     Routine HintAt(Vec3 place);
     bool EndDrag();
     void TellTutorial(const HexCellRender& target) const;
-    void RefuseAsTooFar();
+    /// `why` is the key of a text.
+    void Refuse(const std::string& why);
     bool MayDropOn(const HexCellRender& target, const HexMapManager& map) const;
 
     HexOwner previousOwner = HexOwner::Neutral;
     bool hasMadeRoom = false;
-    OwnNode refusal;
+    OwnNode bubble;
     Tween shrinking;
 };
 
