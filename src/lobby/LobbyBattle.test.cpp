@@ -84,7 +84,8 @@ TEST_CASE("no tip of the tutorial lies over the celebration of the first land") 
     CHECK(!game.Until([&] { return game.Tip() != "" || !game.Lobby().IsChangingLevel(); }, 3));
 }
 
-TEST_CASE("where the player was beaten stay no more soldiers than he can still send") {
+TEST_CASE(
+    "where the player was beaten stay no more soldiers than he can still send, and nobody sees them go") {
     const struct {
         int garrison, stay;
     } rows[] = {{30, 7}, {8, 8}};
@@ -98,6 +99,14 @@ TEST_CASE("where the player was beaten stay no more soldiers than he can still s
         game.Return();
         game.FinishLoading();
         CHECK(game.Cell(5).Soldiers() == row.stay);
+        const auto number = [&] {
+            game.Seconds(1);
+            return game.Map().Cells()[5]->armyRender->sizeText->Get<Wording>()->Text();
+        };
+        CHECK(number() == std::to_string(row.garrison));
+        game.Press("Troops");
+        game.Press("Map");
+        CHECK(number() == std::to_string(row.stay));
     }
 }
 

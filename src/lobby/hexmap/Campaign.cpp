@@ -138,12 +138,13 @@ void Campaign::LowerGarrison(const HexBattle& battle) {
     for (const auto& cell : Map()->currentHexMapState->hexCells)
         if (cell->owner == HexOwner::Blue)
             most += std::max(cell->Soldiers() - 1, 0);
-    const auto garrison = Map()->FindCellStateById(battle.defenderCellId);
-    const int surplus = garrison->Soldiers() - std::max(most, 1);
-    if (garrison->owner != HexOwner::Red || surplus <= 0)
+    const auto garrison = Map()->mapRender->FindCell(battle.defenderCellId);
+    const int surplus = garrison->State().Soldiers() - std::max(most, 1);
+    if (!garrison->Is(HexOwner::Red) || surplus <= 0)
         return;
-    ArmyLogic(*garrison).ApplyDamage(surplus);
-    Map()->mapRender->RefreshCell(garrison->cellId);
+    ArmyLogic(garrison->State()).ApplyDamage(surplus);
+    if (garrison->armyRender)
+        garrison->armyRender->LoseUnseen(surplus);
 }
 
 void Campaign::TakeIn(int recruits) {

@@ -55,7 +55,8 @@ private:
     void Listen(HexMapManager& map);
     void OnTimeUp(const Battle& battle);
     void Count(const HexBattle& battle);
-    /// Where the player was beaten stay no more soldiers than he can still send.
+    /// Where the player was beaten stay no more soldiers than he can still send. Nobody falls for that before
+    /// his eyes: the number is lower when the map is next put up.
     void LowerGarrison(const HexBattle& battle);
     /// Into the record: at once, for whoever reads it in this frame; and again when it is stored, since one
     /// from the cloud may have taken its place.

@@ -15,6 +15,7 @@ constexpr double secondsBetweenChecks = 1;
 /// A battle whose time ran out while the game was closed is reported after the player has seen the map so
 /// long.
 constexpr double secondsToSeeAnExpiredBattle = 2;
+constexpr double secondsToReadWhyItStaysRed = 5;
 
 double GameNow() {
     return The<Clock>().Now(Clock::Kind::Game);
@@ -46,7 +47,7 @@ HexMapManager::Battle HexMapManager::AutoCreateBattle() {
     return state->ongoingBattles.empty() ? nullptr : state->ongoingBattles.back();
 }
 
-std::optional<HexMapManager::Raid> HexMapManager::FindRaid() const {
+std::optional<Raid> HexMapManager::FindRaid() const {
     for (const bool evenIfStronger : {false, true}) {
         for (const auto& own : Cells()) {
             if (!own->CanMarch())
@@ -168,6 +169,9 @@ void HexMapManager::ApplyBattleResult(Battle battle, BattleOutcome outcome) {
     attacker.armyState->currentSize = std::max(attacker.Soldiers() - losses.attacker, 0);
     defender.armyState->currentSize = std::max(defender.Soldiers() - losses.defender, 0);
 
+    for (const auto* cell : {&attacker, &defender})
+        cell->armyState->onChangeArmy.Raise(*cell->armyState);
+
     // The losses of a draw can leave a cell without defenders. Who takes it has won.
     const auto seen = defender.Soldiers() > 0            ? outcome
                       : attacker.owner == HexOwner::Blue ? BattleOutcome::Victory
@@ -179,12 +183,12 @@ void HexMapManager::ApplyBattleResult(Battle battle, BattleOutcome outcome) {
         battle->infoPanel->ShowBattleResult(seen);
     for (const auto* cell : {&attacker, &defender})
         mapRender->RefreshCell(cell->cellId);
-    for (const auto* cell : {&attacker, &defender})
-        cell->armyState->onChangeArmy.Raise(*cell->armyState);
     EndBattle(battle);
 
     if (defender.Soldiers() > 0) {
         mapRender->FinishBattle(attacker.cellId, defender.cellId);
+        if (outcome == BattleOutcome::Victory && defender.owner == HexOwner::Red)
+            to->Say("Map.NotTaken", secondsToReadWhyItStaysRed);
     } else {
         Capture(attacker, defender);
         MergeIfPossible(*from, *to, true);

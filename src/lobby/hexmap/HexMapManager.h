@@ -17,9 +17,6 @@ namespace Orvik::Hexmap {
 class HexMapManager : public Component {
 public:
     using Battle = std::shared_ptr<HexBattle>;
-    struct Raid {
-        Ref<HexCellRender> from, to;
-    };
 
     /// The time on the panels over the map, by the calendar. A battle that the player leads has its own
     /// clock.

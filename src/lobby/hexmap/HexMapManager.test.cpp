@@ -184,3 +184,16 @@ TEST_CASE("the red side spares the home and an equal army, though a later army c
     game.map->player->AttackEnemy();
     CHECK(game.Heard() == "");
 }
+
+TEST_CASE("the general calls for an attack only when there is one") {
+    for (const int soldiers : {3, 30}) {
+        MapGame game({{4, Blue, soldiers}, {15, Red, 0}});
+        game.step = 0.1;
+        game.map->player->SetActiveAI(true);
+        const auto calls = [&] {
+            return game.map->player->general->messageText->Text() == Localized("Map.General.Attacks");
+        };
+        CHECK(game.Until(calls, 35) == (soldiers == 3));
+        CHECK(game.Battles().size() == (soldiers == 3));
+    }
+}

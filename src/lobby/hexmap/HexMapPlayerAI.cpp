@@ -52,7 +52,8 @@ Routine HexMapPlayerAI::Turn() {
     general->DisplayMessage(3);
     DistributeTroops();
     co_await Pause(12, 18);
-    general->DisplayMessage(4);
+    if (FindAttack())
+        general->DisplayMessage(4);
     AttackEnemy();
     co_await Pause(2, 3);
     general->Hide();
@@ -94,18 +95,22 @@ Ref<HexCellRender> HexMapPlayerAI::NearestCellToTarget(const HexCellRender& from
 }
 
 void HexMapPlayerAI::AttackEnemy() {
+    if (const auto raid = FindAttack())
+        Map().HandleHexCellDrop(*raid->from, *raid->to);
+}
+
+std::optional<Raid> HexMapPlayerAI::FindAttack() const {
     const auto cells = Map().Cells();
     const auto* attacker = FindIf(cells, [](const auto& cell) {
         return cell->Is(HexOwner::Red) && cell->State().HasIdleArmy() && cell->State().Soldiers() > 0;
     });
     if (!attacker)
-        return;
+        return {};
     const auto* target = FindIf(cells, [&](const auto& cell) {
         return cell->IsOpenToRaid(HexOwner::Blue, **attacker) &&
                cell->State().Soldiers() < (*attacker)->State().Soldiers();
     });
-    if (target)
-        Map().HandleHexCellDrop(**attacker, **target);
+    return target ? std::optional(Raid{*attacker, *target}) : std::nullopt;
 }
 
 } // namespace Orvik::Hexmap

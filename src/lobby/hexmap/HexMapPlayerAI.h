@@ -23,6 +23,8 @@ public:
     // The two deeds of a turn.
     void DistributeTroops();
     void AttackEnemy();
+    /// The attack that `AttackEnemy` would begin, if any.
+    std::optional<Raid> FindAttack() const;
 
 private:
     Routine Turn();

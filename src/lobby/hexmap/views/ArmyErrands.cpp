@@ -127,6 +127,10 @@ void ArmyRender::FinishMarches() {
 }
 
 float ArmyRender::AttackAll(const Node& targetCell) {
+    if (std::exchange(unseen, 0) > 0) {
+        FitFigures();
+        ShowSize();
+    }
     const float seconds = CalculateMoveTime(targetCell);
     OrderFighters(Charge(targetCell.Position(), seconds));
     return seconds + (float(soldierList.size()) - 1) * estimatedSpacing;

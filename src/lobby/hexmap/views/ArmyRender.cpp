@@ -24,7 +24,7 @@ void ArmyRender::OnDisable() {
     for (const auto& soldier : soldierList)
         if (soldier)
             soldier->Rest();
-    uncounted = 0;
+    uncounted = unseen = 0;
     ShowSize();
 }
 
@@ -79,7 +79,7 @@ void ArmyRender::CatchUp(int realSize) {
         lastSize = present;
         Pulse();
     }
-    if (uncounted == 0 && expected == 0)
+    if (uncounted == 0 && unseen == 0 && expected == 0)
         FitFigures();
 }
 
@@ -111,13 +111,20 @@ void ArmyRender::KillSoldiers(int newSize) {
 Routine ArmyRender::DropOut(int loss) {
     for (int fallen = 0; fallen < loss; ++fallen) {
         --uncounted;
-        if (int(soldierList.size()) > lastSize + uncounted) {
+        if (int(soldierList.size()) > ShownSize()) {
             soldierList.back()->Fall();
             soldierList.pop_back();
         }
         Pulse();
         co_await GameSeconds(secondsBetweenLosses);
     }
+}
+
+void ArmyRender::LoseUnseen(int count) {
+    if (!IsLive())
+        return;
+    lastSize -= count;
+    unseen += count;
 }
 
 void ArmyRender::Disband(Node& parent) {
@@ -136,7 +143,7 @@ void ArmyRender::Disband(Node& parent) {
 
 void ArmyRender::ShowSize() {
     if (sizeText)
-        sizeText->Get<Wording>()->SetText(std::to_string(lastSize + uncounted));
+        sizeText->Get<Wording>()->SetText(std::to_string(ShownSize()));
 }
 
 void ArmyRender::Pulse() {

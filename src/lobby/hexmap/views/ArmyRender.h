@@ -51,6 +51,8 @@ public:
     void CatchUp(int realSize);
     /// Counts down to a smaller size, under a damage number.
     void KillSoldiers(int newSize);
+    /// So many are gone, which shows only when the map was hidden, or when the others have to fight.
+    void LoseUnseen(int count);
     /// The army is beaten: it leaves its cell for that parent, its figures fall, and it is destroyed.
     void Disband(Node& parent);
 
@@ -86,6 +88,7 @@ private:
 
     Vec3 PlaceToRest() const;
     void FitFigures();
+    int ShownSize() const { return lastSize + uncounted + unseen; }
     void ShowSize();
     void Pulse();
     void ShowDamage(int loss);
@@ -104,6 +107,7 @@ private:
 
     int lastSize = 0;
     int uncounted = 0; ///< Soldiers that the number still counts: they are about to set off or to fall.
+    int unseen = 0;    ///< Soldiers that the number still counts: nobody has seen them go.
     int expected = 0;  ///< Soldiers on their way here.
     std::vector<Ref<HexSoldier>> soldierList;
     std::vector<std::shared_ptr<March>> marches;

@@ -21,8 +21,11 @@ COMPONENT(BattleInfoPanelController, timeText, anim, board, point, lean, strengt
 void BattleInfoPanelController::OnEnable() {
     ShowTimeLeft();
     if (anim)
-        anim->Restart(battleResultMessageObject && battleResultMessageObject->ActiveSelf() ? resultClip
-                                                                                           : showClip);
+        anim->Restart(ShowsResult() ? resultClip : showClip);
+}
+
+bool BattleInfoPanelController::ShowsResult() const {
+    return battleResultMessageObject && battleResultMessageObject->ActiveSelf();
 }
 
 Ref<BattleInfoPanelController> BattleInfoPanelController::CloneInstance(const Ref<Node>& parent) const {
@@ -42,7 +45,7 @@ void BattleInfoPanelController::ShowPanel(float time, const Ref<Node>& transform
 }
 
 void BattleInfoPanelController::ShowArmies(int blue, int red) {
-    if (!strength || !blueArmy || !redArmy)
+    if (!strength || !blueArmy || !redArmy || ShowsResult())
         return;
     strength->fill = float(blue) / float(std::max(blue + red, 1));
     blueArmy->SetText(std::to_string(blue));

@@ -39,6 +39,7 @@ public:
     Ref<BattleInfoPanelController> CloneInstance(const Ref<Node>& parent) const;
     /// Half-way between the two cells. The time also runs while the map is hidden.
     void ShowPanel(float time, const Ref<Node>& transformA, const Ref<Node>& transformB);
+    /// Once the result stands there, the armies stay as the battle has left them.
     void ShowArmies(int blue, int red);
     /// Takes no more taps, shows the message, and goes.
     void ShowBattleResult(BattleOutcome result);
@@ -47,6 +48,7 @@ public:
     void DeactivateOrDestroy();
 
 private:
+    bool ShowsResult() const;
     void StandBetween(Vec3 a, Vec3 b);
     void ShowTimeLeft();
     void AfterResultClip(void (BattleInfoPanelController::*step)());

@@ -99,6 +99,11 @@ private:
     Tween shrinking;
 };
 
+/// An attack that no player ordered.
+struct Raid {
+    Ref<HexCellRender> from, to;
+};
+
 using CellViews = std::vector<Ref<HexCellRender>>;
 using CellTest = std::function<bool(const HexCellRender&)>;
 

@@ -116,6 +116,22 @@ TEST_CASE("the panel of a battle counts soldiers who join it") {
     game.Drop(0, 4);
     CHECK(armies() == "27:7");
     CHECK(panel->strength->fill == doctest::Approx(27 / 34.f));
+
+    game.map->ApplyBattleResult(game.Battles()[0], BattleOutcome::Defeat);
+    CHECK_MESSAGE(armies() == "20:7", "beside the result stand the armies as the battle has left them");
+}
+
+TEST_CASE("a victory that leaves the cell red says what it takes") {
+    for (const int soldiers : {6, 7}) {
+        MapGame game({{4, HexOwner::Blue, soldiers}});
+        game.Drop(4, 5);
+        game.map->ApplyBattleResult(game.Battles()[0], BattleOutcome::Victory);
+        const auto says = std::ranges::any_of(The<Scene>().GetAll<Wording>(), [](const auto& text) {
+            return text->Text() == Localized("Map.NotTaken");
+        });
+        CHECK(says == game.Cell(5).Is(HexOwner::Red));
+        CHECK(says == (soldiers < 7));
+    }
 }
 
 TEST_CASE("figures can be handed to another army, or be taken out of their own") {
