@@ -12,6 +12,7 @@
 #include "screens/tips/Dialogue.h"
 #include "screens/tips/NextMessage.h"
 #include "screens/tips/Tip.h"
+#include "settlement/base/TipPointer.h"
 #include "settlement/page/StateOrvikBazaUpgrade.h"
 
 namespace {
@@ -25,6 +26,13 @@ constexpr int goldKeptForRanks = 2000;
 constexpr double secondsPerTap = 0.5;
 /// Longer than a hand takes from one cell to the other.
 constexpr double secondsOfWatchingAHand = 3.5;
+
+/// The first that is in reach is pressed. An offer with a cross may stay open after "Take", and the open list
+/// of languages covers the cross of its window.
+const std::vector<std::string> waysOut{"Accept",       "No",   "Continue",
+                                       "OkOnly",       "Ok",   "Close",
+                                       "CloseSelect",  "Take", "StorytellerForm(Clone)",
+                                       "Choice(Clone)"};
 
 Ref<Hexmap::HexCellRender> CellNearest(const Hexmap::HexMapManager& map, Vec3 place) {
     return std::ranges::min(map.Cells(), {},
@@ -55,10 +63,23 @@ std::vector<Ref<TipBase>> LobbyPlayer::ShownTips() {
     return tips;
 }
 
+// Over a thing of the world its finger stands on the very place.
+Vec2 LobbyPlayer::PixelOfHand(const Node& hand) {
+    return hand.Get<TipPointer>() ? Vec2(hand.Position()) : Vec2(hand.TransformPoint({0, -40, 0}));
+}
+
 Routine LobbyPlayer::PressAny(std::vector<std::string> captions) {
     for (const auto& caption : captions)
         if (const auto found = ScriptedFinger::Find(caption))
             co_return co_await ScriptedFinger::Click(found->pixel);
+}
+
+bool LobbyPlayer::CanLeaveWindow() {
+    return std::ranges::any_of(waysOut, ScriptedFinger::CanPress);
+}
+
+Routine LobbyPlayer::LeaveWindow() {
+    return PressAny(waysOut);
 }
 
 Routine LobbyPlayer::Step() {
@@ -104,18 +125,26 @@ Routine LobbyPlayer::OpenTab(std::string name) {
 }
 
 Routine LobbyPlayer::Follow(Ref<TipBase> tip) {
-    if (const auto pages = tip->GetNode().GetInChildren<NextMessage>())
-        co_return co_await ScriptedFinger::Press(pages->nextButton);
-    if (const auto hand = tip->GetNode().FindBelow("Hand")) {
-        co_await ScriptedFinger::Click(hand->TransformPoint({0, -40, 0}));
-        if (!tip || tries[tip->tag] == 1)
-            co_return;
-    } else if (!tip->activateObjects.empty())
-        co_await FollowHandOnMap(tip->activateObjects.front());
+    const bool hasPages = bool(tip->GetNode().GetInChildren<NextMessage>());
+    const bool pointsAtControl = bool(tip->GetNode().FindBelow("Hand"));
+    co_await Heed(tip);
+    if (hasPages || (pointsAtControl && (!tip || tries[tip->tag] == 1)))
+        co_return;
     // Some hands notice the move only when their glide is over.
     co_await GameSeconds(secondsOfWatchingAHand);
     if (tip && tip->IsShown())
         co_await PressAny({"Ok", "OkOnly", "Skip"});
+}
+
+Routine LobbyPlayer::Heed(Ref<TipBase> tip) {
+    // Some hands stay when the pages before them have been read.
+    const auto pages = tip->GetNode().GetInChildren<NextMessage>();
+    if (pages && ScriptedFinger::Find(Ref<Control>(pages->nextButton)))
+        co_await ScriptedFinger::Press(pages->nextButton);
+    else if (const auto hand = tip->GetNode().FindBelow("Hand"))
+        co_await ScriptedFinger::Click(PixelOfHand(*hand));
+    else if (!tip->activateObjects.empty())
+        co_await FollowHandOnMap(tip->activateObjects.front());
 }
 
 // A hand that shows a drag jumps back from its end to its start; one that shows a tap stays where it is.

@@ -20,16 +20,25 @@ public:
     /// Does one thing, or waits a moment.
     Routine Step();
 
+    /// Does what the tip shows, if it shows something.
+    Routine Heed(Ref<TipBase> tip);
+    /// Makes the move that a hand on the map shows.
+    Routine FollowHandOnMap(Ref<Node> pointer);
+    Routine TrainTroops();
+
     /// All tips that are shown, also on a page that is out of sight.
     static std::vector<Ref<TipBase>> ShownTips();
+    /// Where such a hand of a tip would tap.
+    static Vec2 PixelOfHand(const Node& hand);
     /// Clicks the first of these controls that is in reach, if any.
     static Routine PressAny(std::vector<std::string> captions);
+    /// Whether a window is open that he knows how to answer, here or at sea. He accepts, and declines offers.
+    static bool CanLeaveWindow();
+    static Routine LeaveWindow();
 
 private:
     Routine Follow(Ref<TipBase> tip);
-    Routine FollowHandOnMap(Ref<Node> pointer);
     Routine TendVillage();
-    Routine TrainTroops();
     /// Puts in the parts that it takes, and buys the ranks that they and his gold allow.
     Routine TrainShownTroop();
     Routine Campaign();

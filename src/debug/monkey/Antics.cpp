@@ -123,9 +123,9 @@ Vec2 Antics::PixelOfAControl() {
                 byLot.emplace(chance.Value() * std::sqrt(1.f + presses[shown.GetNode().Path()]), control);
     for (const auto& [lot, control] : byLot)
         if (const auto found = ScriptedFinger::Find(control)) {
-            const auto path = control->GetNode().Path();
-            ++presses[path];
-            Console::Info("The monkey aims at {}.", path);
+            aim = control->GetNode().Path();
+            ++presses[aim];
+            Console::Info("The monkey aims at {}.", aim);
             return found->pixel;
         }
     return AnyPixel();

@@ -11,9 +11,13 @@ class Antics : public Tracked {
 public:
     /// One of them, by chance, and the pause after it.
     Routine Any();
+    /// On a control in reach.
+    Routine TapControl();
+
+    /// The path of the control that he aimed at last.
+    std::string aim;
 
 private:
-    Routine TapControl();
     Routine TapTwice();
     Routine TapThing();
     Routine DragThing();

@@ -29,13 +29,6 @@ constexpr double secondsBetweenLooks = 0.5;
 constexpr float shareOfSensibleSteps = 0.05f;
 constexpr float shareOfShortBattles = 0.9f;
 
-/// The first that is in reach is pressed. An offer with a cross may stay open after "Take", and the open list
-/// of languages covers the cross of its window.
-const std::vector<std::string> waysOut{"Accept",       "No",   "Continue",
-                                       "OkOnly",       "Ok",   "Close",
-                                       "CloseSelect",  "Take", "StorytellerForm(Clone)",
-                                       "Choice(Clone)"};
-
 } // namespace
 
 void Monkey::Fields(FieldVisitor& v) {
@@ -139,15 +132,14 @@ Routine Monkey::FightOnceMore() {
 }
 
 Routine Monkey::StepTowardsBattle() {
-    return std::ranges::any_of(waysOut, ScriptedFinger::CanPress) ? LobbyPlayer::PressAny(waysOut)
-                                                                  : HeadForBattle();
+    return LobbyPlayer::CanLeaveWindow() ? LobbyPlayer::LeaveWindow() : HeadForBattle();
 }
 
 Routine Monkey::LeaveWindows() {
     while (true) {
         co_await UnscaledSeconds(secondsBetweenLooks);
         if (The<Input>().IsIdle() && !The<Input>().ButtonHeld())
-            co_await LobbyPlayer::PressAny(waysOut);
+            co_await LobbyPlayer::LeaveWindow();
     }
 }
 

@@ -62,10 +62,14 @@ Routine VillagePlayer::FollowTips() {
 
 Routine VillagePlayer::Follow(Ref<TipBase> tip) {
     co_await GameSeconds(secondsToRead);
-    if (const auto pages = tip->GetNode().GetInChildren<NextMessage>()) {
-        co_await ClickIfInReach(ScriptedFinger::Find(pages->nextButton));
-        co_return;
-    }
+    co_await Heed(tip);
+    if (tip->IsShown() && tip->skip && !tip->GetNode().GetInChildren<NextMessage>())
+        co_await ClickIfInReach(ScriptedFinger::Find(tip->skip));
+}
+
+Routine VillagePlayer::Heed(Ref<TipBase> tip) {
+    if (const auto pages = tip->GetNode().GetInChildren<NextMessage>())
+        co_return co_await ClickIfInReach(ScriptedFinger::Find(pages->nextButton));
     if (const auto hand = tip->GetNode().FindBelow("Hand")) {
         co_await ScriptedFinger::Click(hand->Position());
         // The hand of one tip opens a building's panel, on which the deed is still to be done.
@@ -73,8 +77,6 @@ Routine VillagePlayer::Follow(Ref<TipBase> tip) {
         co_await ClickIfInReach(ScriptedFinger::Find("Buy"));
         co_await WaitWhileShown(tip, secondsForTipToEnd);
     }
-    if (tip->IsShown() && tip->skip)
-        co_await ClickIfInReach(ScriptedFinger::Find(tip->skip));
 }
 
 Routine VillagePlayer::DoErrands() {

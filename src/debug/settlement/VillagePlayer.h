@@ -14,6 +14,8 @@ public:
 
     /// Does what the tips ask, until the running stage is over and no tip is left.
     Routine FollowTips();
+    /// Does what one tip asks, and gives it time to notice.
+    Routine Heed(Ref<TipBase> tip);
     /// Does once all that can be done now: hires, builds, rolls, starts a booster at the camp, recruits. With
     /// nothing to do it takes a second.
     Routine DoErrands();

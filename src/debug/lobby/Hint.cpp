@@ -1,0 +1,73 @@
+#include "debug/lobby/Hint.h"
+
+#include "debug/lobby/LobbyPlayer.h"
+#include "engine/Display.h"
+#include "engine/input/Picking.h"
+#include "engine/paint/Label.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/UiWalk.h"
+#include "lobby/hexmap/views/HexMapPointer.h"
+
+namespace {
+
+constexpr float leastAlpha = 0.5f;
+
+/// Looks at the interface once, for any number of hints.
+class Eye {
+public:
+    /// Whether he sees a text or picture of what is below that node.
+    bool Sees(const Node& whole) const {
+        return std::ranges::any_of(shown, [&](const ShownNode& part) {
+            return part.GetNode().IsWithin(whole) && part.alpha >= leastAlpha && IsPicture(part) &&
+                   IsUncovered(part, whole);
+        });
+    }
+
+private:
+    static bool IsPicture(const ShownNode& part) {
+        return part.GetNode().Get<Label>() || part.GetNode().name == "Icon";
+    }
+
+    bool IsUncovered(const ShownNode& part, const Node& whole) const {
+        const Rect visible =
+            part.rect->ScreenRect().Intersection(part.clip).Intersection({Vec2(0), The<Display>().size});
+        return !visible.IsEmpty() &&
+               std::ranges::none_of(Picking::InterfaceAt(visible.Center()), [&](const Ref<Node>& cover) {
+                   return !cover->IsWithin(whole) && HeightOf(*cover) > &part;
+               });
+    }
+
+    const ShownNode* HeightOf(const Node& node) const {
+        return FindIf(shown, [&](const ShownNode& each) { return &each.GetNode() == &node; });
+    }
+
+    std::vector<ShownNode> shown = WalkInterface();
+};
+
+} // namespace
+
+std::string Hint::Name() const {
+    return tip ? tip->tag : "the hand on the map";
+}
+
+std::string Hint::LockedGoal() const {
+    const auto finger = tip ? tip->GetNode().FindBelow("Hand") : nullptr;
+    if (!finger)
+        return "";
+    const auto goal =
+        NearestWith<PressTarget>(Picking::At(LobbyPlayer::PixelOfHand(*finger), tip->GetNode()).node);
+    const auto control = goal ? goal->Get<Control>() : nullptr;
+    return control && !control->CanBeUsed() ? goal->Path() : "";
+}
+
+std::vector<Hint> Hint::InView() {
+    const Eye eye;
+    std::vector<Hint> hints;
+    for (const auto& tip : LobbyPlayer::ShownTips())
+        if (tip->IsLive() && eye.Sees(tip->GetNode()))
+            hints.push_back({.tip = tip});
+    for (const auto& hand : The<Scene>().GetAll<Orvik::Hexmap::HexMapPointer>())
+        if (hints.empty() && hand->hand && eye.Sees(*hand->hand))
+            hints.push_back({.hand = hand});
+    return hints;
+}
