@@ -28,6 +28,8 @@ public:
     /// the stack gets only what the slot had.
     bool UnsetupPart(PartShipData* part, Unit& unit, int count = 1) const;
 
+    /// How many parts the slot of this part still takes before it can buy its next rank.
+    int PartsMissing(Unit unit, std::string_view partTag) const { return FillingOf(unit, partTag).Missing(); }
     /// The rank that the slot of this part could buy now, or 0.
     int NextRank(const Unit* unit, std::string_view partTag) const;
     /// Whether the slot of these parts could reach its next rank with them and that gold. False without

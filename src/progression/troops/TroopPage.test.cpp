@@ -115,8 +115,12 @@ TEST_CASE("the first visit: two parts and 400 gold buy a rank, with a tip at eve
     CHECK_FALSE(game.Page().Root()->Find("Flyer")->ActiveSelf());
 }
 
-TEST_CASE("the tutorial passes what was done on an earlier visit") {
+TEST_CASE("the tutorial heeds only the bar it speaks of, and passes what was done on an earlier visit") {
     TroopGame game;
+    game.Me().FindPart("defence")->Count = 2;
+    game.OpenTroops();
+    game.Press("defence");
+    CHECK(game.Tips() == "Tip.UsePartShip");
     game.Militia().attackSide->countDetails = 2;
     game.OpenTroops();
     CHECK(game.Tips() == "Tip.SetupDetailToShip");

@@ -91,13 +91,12 @@ void UpgradeTroopRender::StartTutorial(const Unit& troop) {
     if (tutorial || !page || page != PageOf(troop.id) || !troop.attackSide ||
         troop.attackSide->currentRank != 0)
         return;
-    const auto slotIsFull = [page] {
-        const auto& unit = page->InfoUnit();
-        return unit && TroopParametersUtils::Instance().NextRank(&*unit, PartTypes::attack) > 0;
+    const auto partsMissing = [page, troop] {
+        return TroopParametersUtils::Instance().PartsMissing(page->InfoUnit().value_or(troop),
+                                                             PartTypes::attack);
     };
     const auto rankIsBought = [page] { return page->GetRank(PartTypes::attack) > 0; };
-    tutorial =
-        Make<UpgradeTutorial>(partDockRender->onUsePart, UpgradeTutorial::Goals{slotIsFull, rankIsBought});
+    tutorial = Make<UpgradeTutorial>(UpgradeTutorial::Goals{partsMissing, rankIsBought});
     tutorial->onBegun.Add(*this, [] { ReportTutorialStep("06_first_upgrade_equip"); });
     tutorial->onRankBought.Add(*this, [] { ReportTutorialStep("07_first_setup_equip"); });
     tutorial->onFinished.Add(*this,

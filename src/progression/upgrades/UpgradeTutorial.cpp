@@ -3,16 +3,13 @@
 #include "foundation/log/Log.h"
 #include "screens/tips/Tip.h"
 
-UpgradeTutorial::UpgradeTutorial(Event<const std::string&>& onUsePart, Goals goals)
-    : goals(std::move(goals)), task(StartTask(Teach())) {
-    onUsePart.Add(*this, [this](const std::string&) { usedPart = true; });
-}
-
 Routine UpgradeTutorial::Teach() {
-    const auto filled = [this] { return goals.slotIsFull() || goals.rankIsBought(); };
+    const auto lacksAtMost = [this](int parts) {
+        return [this, parts] { return goals.partsMissing() <= parts || goals.rankIsBought(); };
+    };
     onBegun.Raise();
-    co_await ShowUntil("Tip.UsePartShip", [this, filled] { return usedPart || filled(); });
-    co_await ShowUntil("Tip.MorePartShip", filled);
+    co_await ShowUntil("Tip.UsePartShip", lacksAtMost(1));
+    co_await ShowUntil("Tip.MorePartShip", lacksAtMost(0));
 
     Log::AddEvent("UpgradeShip", "CanSetupDetail", "0");
     co_await ShowUntil("Tip.SetupDetailToShip", goals.rankIsBought);

@@ -2,24 +2,24 @@
 
 #include "engine/time/RoutineTask.h"
 
-/// Leads the player through the first upgrade with tips: use a part, fill the slot, buy the rank. A step
-/// whose goal is reached already is passed.
+/// Leads the player through the first upgrade with tips: give it parts, fill the slot with the last, buy the
+/// rank. A step whose goal is reached already is passed.
 class UpgradeTutorial : public Tracked {
 public:
     struct Goals {
-        std::function<bool()> slotIsFull, rankIsBought;
+        std::function<int()> partsMissing; ///< Of the slot that is to be filled.
+        std::function<bool()> rankIsBought;
     };
 
     Event<> onBegun, onRankBought, onFinished;
 
     /// Begins on the next frame.
-    UpgradeTutorial(Event<const std::string&>& onUsePart, Goals goals);
+    explicit UpgradeTutorial(Goals goals) : goals(std::move(goals)), task(StartTask(Teach())) {}
 
 private:
     Routine Teach();
     Routine ShowUntil(std::string tip, std::function<bool()> reached);
 
     Goals goals;
-    bool usedPart = false;
     Task task;
 };

@@ -71,13 +71,11 @@ void UpgradeShipRender::StartTutorial(const Unit& shun) {
     if (tutorial || !page || page != PageOf(shun.id) ||
         ShipValues::SlotOf(shun, UpgraderShip::attack).currentRank != 0)
         return;
-    const auto slotIsFull = [page] {
-        return page->InfoUnit() &&
-               PartShipUtils::Instance().NextRank(&*page->InfoUnit(), UpgraderShip::attack) > 0;
+    const auto partsMissing = [page, shun] {
+        return PartShipUtils::Instance().PartsMissing(page->InfoUnit().value_or(shun), UpgraderShip::attack);
     };
     const auto rankIsBought = [page] { return page->GetShipSlot(UpgraderShip::attack)->Rank() > 0; };
-    tutorial =
-        Make<UpgradeTutorial>(partDockRender->onUsePart, UpgradeTutorial::Goals{slotIsFull, rankIsBought});
+    tutorial = Make<UpgradeTutorial>(UpgradeTutorial::Goals{partsMissing, rankIsBought});
 }
 
 void UpgradeShipRender::FitToShown(const Unit* ship) {
