@@ -52,7 +52,12 @@ std::vector<Ref<RotateCannonTower>> ViewBattlefield::Towers() {
 bool ViewBattlefield::IsOccupied(const Bounds& box) {
     return ObjectCollect::Get<ITroop>(
                [&](const ITroop& troop) { return troop.WalkSize().Intersects(box) && IsTroop(troop); }) ||
-           ObjectCollect::Get<KeptGround>([&](const KeptGround& kept) { return kept.box.Intersects(box); });
+           IsKept(box);
+}
+
+bool ViewBattlefield::IsKept(const Bounds& box) {
+    return static_cast<bool>(
+        ObjectCollect::Get<KeptGround>([&](const KeptGround& kept) { return kept.box.Intersects(box); }));
 }
 
 std::vector<Vec3> ViewBattlefield::PositionsOf(const std::vector<Ref<Node>>& nodes) {

@@ -6,7 +6,8 @@
 class Building;
 class RotateCannonTower;
 
-/// Where a troop stands that is switched off for a while: registered, it keeps others from landing there.
+/// Where a squad or a ship stands that is switched off for a while: registered, it keeps others from landing
+/// there.
 struct KeptGround : Tracked {
     Bounds box;
     explicit KeptGround(const Bounds& box) : box(box) {}
@@ -31,6 +32,8 @@ public:
     static std::vector<Ref<RotateCannonTower>> Towers();
     /// Whether a troop of any side, or the ground kept for one, so much as touches the box.
     static bool IsOccupied(const Bounds& box);
+    /// Only the ground that is kept for a unit.
+    static bool IsKept(const Bounds& box);
     /// Where those nodes are; the ones that are gone are left out.
     static std::vector<Vec3> PositionsOf(const std::vector<Ref<Node>>& nodes);
 };

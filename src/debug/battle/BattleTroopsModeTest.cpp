@@ -182,9 +182,9 @@ void BattleTroopsModeTest::OnOverlay(Overlay& overlay) {
 }
 
 void BattleTroopsModeTest::MakePauseTroop(Side side) {
-    mode->PlayerOf(side).Builder->HoldTroops();
+    mode->PlayerOf(side).Builder->HoldUnits();
 }
 
 void BattleTroopsModeTest::MakeUnpauseTroop(Side side) {
-    mode->PlayerOf(side).Builder->ReleaseTroops();
+    mode->PlayerOf(side).Builder->ReleaseUnits();
 }

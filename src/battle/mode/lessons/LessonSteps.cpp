@@ -17,16 +17,25 @@ long CountSquads(Side side, const std::string& kind) {
 
 } // namespace
 
-LessonSteps::LessonSteps(const Ref<BattleTroopsMode>& mode) : LessonStepsBase(mode), mode(mode) {}
+LessonSteps::LessonSteps(const Ref<BattleTroopsMode>& mode)
+    : LessonStepsBase(mode, mode->battleTimer), mode(mode) {}
 
 Routine LessonSteps::MakePauseTroop(Side side) {
-    mode->PlayerOf(side).Builder->HoldTroops();
+    mode->PlayerOf(side).Builder->HoldUnits();
     co_await NextFrame();
 }
 
 Routine LessonSteps::MakeUnpauseTroop(Side side) {
-    mode->PlayerOf(side).Builder->ReleaseTroops();
+    mode->PlayerOf(side).Builder->ReleaseUnits();
     co_await NextFrame();
+}
+
+Routine LessonSteps::HaltEnemyHalfway() {
+    co_await Until([] {
+        return std::ranges::any_of(ViewBattlefield::Troops(Side::Second),
+                                   [](const auto& troop) { return troop->Transform()->Position().z < 0; });
+    });
+    mode->player2->Builder->HoldUnits();
 }
 
 Routine LessonSteps::MakeBuildTroop(std::string kind, Side side, Vec3 pos, int count, bool pause) {
@@ -42,12 +51,13 @@ Routine LessonSteps::MakeBuildTroop(std::string kind, Side side, Vec3 pos, int c
     }
     co_await GameSeconds(secondsAfterSending);
     if (pause)
-        buyer->Builder->HoldTroops();
+        buyer->Builder->HoldUnits();
 }
 
 Routine LessonSteps::ValidBuildShip(std::string kind, int count) {
-    co_await Until(
-        [&] { return CountSquads(Side::First, kind) >= count || !mode->player1->isHaveTroop(kind); });
+    return WaitForPlayer([this, kind = std::move(kind), count] {
+        return CountSquads(Side::First, kind) >= count || !mode->player1->isHaveTroop(kind);
+    });
 }
 
 Routine LessonSteps::Stage1StartWave2(std::string kind) {

@@ -16,6 +16,8 @@ public:
     // Moves of the script.
     Routine MakePauseTroop(Side side);
     Routine MakeUnpauseTroop(Side side);
+    /// Holds all squads of the enemy as soon as one of them is half-way to the player's houses.
+    Routine HaltEnemyHalfway();
     /// `count` times, gives the side the people for a squad and buys it on its free place nearest to `pos`,
     /// if it has one. With `pause` all its squads stand still afterwards.
     Routine MakeBuildTroop(std::string kind, Side side, Vec3 pos, int count = 1, bool pause = false);

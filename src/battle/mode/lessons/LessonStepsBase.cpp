@@ -2,11 +2,15 @@
 
 #include "app/markers/RegisteredText.h"
 #include "battle/BaseUnit.h"
+#include "battle/BattleTimer.h"
 #include "battle/mode/BattleModeBase.h"
 #include "battle/mode/colony/ColonyBase.h"
 #include "battle/sides/BattleSide.h"
 #include "engine/time/Waits.h"
 #include "foundation/registry/ObjectCollect.h"
+
+LessonStepsBase::LessonStepsBase(Ref<BattleModeBase> battle, Ref<BattleTimer> clock)
+    : battle(std::move(battle)), clock(std::move(clock)) {}
 
 Routine LessonStepsBase::DisablePirateSpawn(Side side) {
     battle->ColonyOf(side).SourcesPeople->StopSpawnGenerator();
@@ -18,8 +22,14 @@ Routine LessonStepsBase::EnablePirateSpawn(Side side) {
     co_await NextFrame();
 }
 
+Routine LessonStepsBase::WaitForPlayer(std::function<bool()> done) {
+    clock->Pause();
+    co_await Until(done);
+    clock->Unpause();
+}
+
 Routine LessonStepsBase::ValidTakePirates(float count) {
-    co_await Until([&] { return battle->PlayerOf(Side::First).People->Amount() >= count; });
+    return WaitForPlayer([this, count] { return battle->PlayerOf(Side::First).People->Amount() >= count; });
 }
 
 Routine LessonStepsBase::ValidShipStartCapturingIsland(Side side) {

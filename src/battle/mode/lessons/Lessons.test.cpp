@@ -126,6 +126,29 @@ TEST_CASE(
     }
 }
 
+TEST_CASE("who does nothing in a lesson is waited for, and loses no house") {
+    for (const int stage : {1, 2}) {
+        CAPTURE(stage);
+        Lesson game(stage, {"troop1"});
+        const char* drag = stage == 1 ? "3" : "1";
+        REQUIRE(game.Asks(drag));
+        const float left = game.mode->battleTimer->LeftSeconds();
+        game.Seconds(30);
+        CHECK(HintKey() == drag);
+        CHECK(game.mode->battleTimer->LeftSeconds() == left);
+        for (const auto& squad : game.mode->player2->Builder->Troops())
+            CHECK(squad->Transform()->Position().z == doctest::Approx(0).epsilon(0.1));
+
+        game.Send("troop1", -0.75f);
+        REQUIRE(game.Asks("2"));
+        CHECK(game.mode->battleTimer->LeftSeconds() < left);
+        game.Gather();
+        game.Seconds(6);
+        CHECK(std::ranges::all_of(ViewBattlefield::Troops(), [](auto troop) { return troop->IsActive(); }));
+        CHECK(!ViewBattlefield::Troops(Side::Second).empty());
+    }
+}
+
 TEST_CASE("the script of a lesson ends with its battle") {
     for (const bool fieldGoes : {false, true}) {
         Lesson game(2, {"troop1", "troop2"});

@@ -73,10 +73,15 @@ void TutorialBattleTroops::WriteSecondLesson() {
 
     const Vec3 middle = mode->player2->View.BeachSide2->Get<BoxCollider>()->center;
     const Vec3 flank = middle + Math::right * 2.f;
+    // Nobody loses houses who is still reading.
+    Add({.onFinish = [this] { answer = StartTask(steps.HaltEnemyHalfway()); }});
     Add({.key = "1",
          .preprocess = steps.MakeBuildTroop(TROOP1, Side::Second, middle),
          .validation = steps.ValidBuildShip(TROOP1),
-         .onFinish = [] { SaveEvent("BuildTroop1"); }});
+         .onFinish = [this] {
+             answer.reset();
+             SaveEvent("BuildTroop1");
+         }});
     Add({.preprocess = steps.MakePauseTroop(Side::Second)});
     Add({.key = "2",
          .preprocess = steps.MakePauseTroop(Side::First),

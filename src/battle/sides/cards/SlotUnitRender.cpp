@@ -53,8 +53,13 @@ void SlotUnitRender::SetLaneIsFree(bool isFree) {
         ShowWhetherReady();
 }
 
+void SlotUnitRender::SetWithheld(bool now) {
+    if (std::exchange(withheld, now) != now)
+        ShowWhetherReady();
+}
+
 void SlotUnitRender::ShowWhetherReady() {
-    binding->resourcesProgress->progress = laneIsFree ? share : 0;
+    binding->resourcesProgress->progress = CanBeSent() ? share : 0;
     binding->noMany->SetActive(!IsReady());
     if (!dragObj->IsDrag())
         binding->button->GetNode().SetActive(IsReady());

@@ -22,8 +22,8 @@ public:
 
     const Kind& KindData() const { return kind; }
     const Ref<Node>& Transform() const { return card; }
-    /// Whether it is paid for, and a lane is free.
-    bool IsReady() const { return share >= 1 && laneIsFree; }
+    /// Whether it is paid for, a lane is free, and nobody withholds it.
+    bool IsReady() const { return share >= 1 && CanBeSent(); }
     bool CanBePaidTwice() const { return share >= 2; }
     /// From the start of a drag that may drop something to its end.
     bool IsHeld() const;
@@ -33,6 +33,8 @@ public:
     void SetResource(float share);
     /// While no lane is free, the card looks as if nobody could pay for it.
     void SetLaneIsFree(bool isFree);
+    /// The same while it is withheld.
+    void SetWithheld(bool withheld);
     void Show() { card->SetActive(true); }
     /// A drag that is under way drops nothing.
     void Hide();
@@ -55,6 +57,7 @@ protected:
     float zPosSpawn;
 
 private:
+    bool CanBeSent() const { return laneIsFree && !withheld; }
     void BeginDrag();
     void Drag();
     void FollowPointer();
@@ -69,6 +72,7 @@ private:
     Kind kind;
     float share = 1;
     bool laneIsFree = true;
+    bool withheld = false;
     bool playable = true;
     Task watch;
 };

@@ -3,7 +3,6 @@
 #include "battle/sides/cards/PowerPreview.h"
 #include "battle/sides/cards/TroopsBuilderRender.h"
 #include "battle/troops/SourceTroops.h"
-#include "foundation/registry/ObjectCollect.h"
 
 TroopsBuider::TroopsBuider(Ref<Node> bar, const TroopBuiderData& data, Ref<PeopleCounter> counter, Side side,
                            bool collectStats)
@@ -21,11 +20,8 @@ void TroopsBuider::AddTroop(const std::string& kind, int cost) {
         preview->Follow(*card);
 }
 
-bool TroopsBuider::Spawn(const TroopSpawnPlace& order, Side side) {
-    const auto troop = sourceTroops->Spawn(order.pos, order.kind, side);
-    if (troop && holdsTroops)
-        Hold(*troop);
-    return static_cast<bool>(troop);
+Ref<IUnit> TroopsBuider::Spawn(const TroopSpawnPlace& order, Side side) {
+    return sourceTroops->Spawn(order.pos, order.kind, side);
 }
 
 std::vector<std::string> TroopsBuider::AllAvailableTroops() const {
@@ -39,24 +35,9 @@ std::vector<Ref<ITroop>> TroopsBuider::Troops() const {
     return sourceTroops->GetTroops();
 }
 
-void TroopsBuider::HoldTroops() {
-    holdsTroops = true;
-    keptGrounds.clear();
-    for (const auto& troop : Troops())
-        Hold(*troop);
-}
-
-void TroopsBuider::Hold(ITroop& troop) {
-    troop.Deactivate();
-    ObjectCollect::Registry(*keptGrounds.emplace_back(Make<KeptGround>(troop.WalkSize())));
-}
-
-void TroopsBuider::ReleaseTroops() {
-    holdsTroops = false;
-    keptGrounds.clear();
-    for (const auto& troop : Troops())
-        if (!troop->IsActive())
-            troop->Activate();
+std::vector<Ref<IUnit>> TroopsBuider::Units() const {
+    const auto troops = Troops();
+    return {troops.begin(), troops.end()};
 }
 
 Ref<TroopsBuilderRender> TroopsBuider::Render() const {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "battle/sides/ViewBattlefield.h"
 #include "battle/sides/cards/TroopBuiderData.h"
 #include "battle/sides/cards/UnitsBuilder.h"
 #include "battle/troops/ITroop.h"
@@ -24,19 +23,14 @@ public:
     std::vector<std::string> AllAvailableTroops() const;
 
     std::vector<Ref<ITroop>> Troops() const;
-    /// All its troops stand still until they are released, also those that are built meanwhile.
-    void HoldTroops();
-    void ReleaseTroops();
     SourceTroops& Source() const { return *sourceTroops; }
     /// Null but for `First`.
     Ref<TroopsBuilderRender> Render() const;
 
 private:
-    bool Spawn(const TroopSpawnPlace& order, Side side) override;
-    void Hold(ITroop& troop);
+    Ref<IUnit> Spawn(const TroopSpawnPlace& order, Side side) override;
+    std::vector<Ref<IUnit>> Units() const override;
 
     Owned<SourceTroops> sourceTroops;
     Owned<PowerPreview> preview;
-    bool holdsTroops = false;
-    OwnedList<KeptGround> keptGrounds;
 };

@@ -1,9 +1,11 @@
 #include "battle/sides/cards/UnitsBuilder.h"
 
+#include "battle/sides/ViewBattlefield.h"
 #include "battle/sides/cards/UnitsBuilderRender.h"
 #include "battle/sides/people/PeopleCounter.h"
 #include "engine/core/Find.h"
 #include "engine/scene/Scene.h"
+#include "foundation/registry/ObjectCollect.h"
 
 UnitsBuilder::UnitsBuilder(Ref<Node> model, Ref<PeopleCounter> counter)
     : model(std::move(model)), counter(std::move(counter)) {}
@@ -52,10 +54,36 @@ bool UnitsBuilder::Build(const TroopSpawnPlace& order, Side side) {
     if (!card)
         return false;
     const auto price = static_cast<float>(card->price);
-    if (counter->Amount() < price || !Spawn(order, side))
+    if (counter->Amount() < price)
         return false;
+    const auto unit = Spawn(order, side);
+    if (!unit)
+        return false;
+    HoldIfAsked(*unit);
     counter->Counter.Decrease(price);
     return true;
+}
+
+void UnitsBuilder::HoldUnits(const std::string& butKind) {
+    heldBut = butKind;
+    keptGrounds.clear();
+    for (const auto& unit : Units())
+        HoldIfAsked(*unit);
+}
+
+void UnitsBuilder::HoldIfAsked(IUnit& unit) {
+    if (!heldBut || unit.Kind() == *heldBut || unit.IsDie())
+        return;
+    unit.Deactivate();
+    ObjectCollect::Registry(*keptGrounds.emplace_back(Make<KeptGround>(unit.WalkSize())));
+}
+
+void UnitsBuilder::ReleaseUnits() {
+    heldBut.reset();
+    keptGrounds.clear();
+    for (const auto& unit : Units())
+        if (!unit->IsActive() && !unit->IsDie())
+            unit->Activate();
 }
 
 Ref<UnitsBuilderRender> UnitsBuilder::Bar() const {

@@ -3,8 +3,10 @@
 #include "battle/sides/cards/UnitOrders.h"
 #include "engine/scene/OwnNode.h"
 
+class IUnit;
 class PeopleCounter;
 class SlotUnitRender;
+struct KeptGround;
 class UnitsBuilderRender;
 
 /// Holds the cards of a side, and turns them into units that are paid for with people. Only the cards of
@@ -23,6 +25,11 @@ public:
 
     /// Answers whether the unit was built, for which it needs the card and the whole price.
     bool Build(const TroopSpawnPlace& order, Side side);
+
+    /// All its units but those of that kind stand still until they are released, also those that are built
+    /// meanwhile, and nobody lands where they stand.
+    void HoldUnits(const std::string& butKind = {});
+    void ReleaseUnits();
 
     /// Null but for `First`.
     Ref<UnitsBuilderRender> Bar() const;
@@ -43,14 +50,20 @@ protected:
     void PutUpBar(Owned<UnitsBuilderRender> bar, Side side);
     /// The card stays hidden until the next `Show`. Null without a bar.
     Ref<SlotUnitRender> AddCard(const std::string& kind, int cost);
-    virtual bool Spawn(const TroopSpawnPlace& order, Side side) = 0;
+    /// Null where it cannot be built.
+    virtual Ref<IUnit> Spawn(const TroopSpawnPlace& order, Side side) = 0;
+    virtual std::vector<Ref<IUnit>> Units() const = 0;
 
     OwnNode model;
 
 private:
     void RefreshCards();
+    void HoldIfAsked(IUnit& unit);
 
     Ref<PeopleCounter> counter;
     std::vector<PriceUnits> priceUnits;
     Owned<UnitsBuilderRender> render;
+    /// The kind that may move while all others are held; null while nobody is.
+    std::optional<std::string> heldBut;
+    OwnedList<KeptGround> keptGrounds;
 };

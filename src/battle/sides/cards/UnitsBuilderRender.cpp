@@ -67,6 +67,17 @@ void UnitsBuilderRender::SetPlayable(bool playable) {
         playable ? slot->Activate() : slot->Deactivate();
 }
 
+void UnitsBuilderRender::WithholdCards() {
+    for (const auto& slot : slots)
+        slot->SetWithheld(true);
+}
+
+void UnitsBuilderRender::OfferCard(std::string_view kind) {
+    for (const auto& slot : slots)
+        if (slot->KindData().tag == kind)
+            slot->SetWithheld(false);
+}
+
 void UnitsBuilderRender::Show() {
     for (const auto& slot : slots)
         slot->Show();

@@ -17,6 +17,9 @@ public:
     void RemoveSlot(std::string_view kind);
     void SetResource(float amount, const std::vector<PriceUnits>& prices);
     void SetPlayable(bool playable);
+    /// Each card answers "Not yet!", as when people are short, until its kind is offered.
+    void WithholdCards();
+    void OfferCard(std::string_view kind);
 
     virtual void Show();
     virtual void Hide();

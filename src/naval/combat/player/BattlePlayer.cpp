@@ -47,7 +47,8 @@ bool BattlePlayer::IsCanSpawnShipThePlace(Vec3 point, std::string_view kind) con
         return true;
     const Vec3 beach = View.BeachSide1->Position();
     const Bounds room{{point.x, beach.y, beach.z}, WalkShip(kind) / 2.f};
-    return std::ranges::none_of(ViewBattlefield::Ships(),
+    return !ViewBattlefield::IsKept(room) &&
+           std::ranges::none_of(ViewBattlefield::Ships(),
                                 [&](const auto& ship) { return ship->WalkSize().Intersects(room); });
 }
 

@@ -1,5 +1,6 @@
 #include "battle/mode/lessons/FightTutorialRender.h"
 #include "battle/sides/cards/UnitsBuilderRender.h"
+#include "engine/render/Camera.h"
 #include "naval/combat/mode/TessaronModeRenderSettings.h"
 #include "naval/combat/teaching/FightAdvisor.h"
 #include "naval/combat/teaching/TutorialTessaron.h"
@@ -29,6 +30,18 @@ struct LessonGame : TestSeaBattle {
     static std::string Hint() {
         const auto hint = The<Scene>().Get<TutorialTipSettings>();
         return hint && !hint->closing ? hint->key : "";
+    }
+    bool Asks(const char* key) {
+        return Until([&] { return Hint() == key; }, 60);
+    }
+    /// Drags the card to that x of the sea, and answers whether a ship has come of it.
+    bool Drop(const char* kind, float x) {
+        const auto& builder = *mode->player1->ShipBuilder;
+        const size_t before = builder.Ships().size();
+        const auto* card =
+            FindIf(builder.Bar()->Slots(), [&](const auto& slot) { return slot->KindData().tag == kind; });
+        Drag((*card)->Transform(), Vec2(Camera::Main()->WorldToScreenPoint({x, 0, -2})));
+        return builder.Ships().size() > before;
     }
 };
 
@@ -86,6 +99,82 @@ TEST_CASE("the bomb boat of the second lesson finds its way to the three, wherev
         };
         CHECK(game.Until(boatIsGone, 7));
         CHECK(game.Until([&] { return enemies() < 3; }, 2));
+    }
+}
+
+TEST_CASE("a card that the lesson has not asked for yet is refused, and who does nothing is waited for") {
+    for (const int stage : {1, 2}) {
+        CAPTURE(stage);
+        LessonGame game(stage);
+        game.SetPeople(Side::First, 120);
+        REQUIRE(game.Asks(stage == 1 ? "2" : "1"));
+        CHECK_FALSE(game.Drop(stage == 1 ? "shun" : "kamikaze", 0));
+        const auto why = The<Scene>().Find("Why");
+        CHECK((why && why->GetInChildren<Wording>()->Text() == "Not yet!"));
+
+        const float left = game.mode->battleTimer->LeftSeconds();
+        game.Seconds(20);
+        CHECK_FALSE(game.mode->IsEndFight());
+        CHECK(game.mode->battleTimer->LeftSeconds() == left);
+        CHECK(game.mode->Score(Side::First) == 0);
+
+        game.SetPeople(Side::First, 200);
+        REQUIRE(game.Asks(stage == 1 ? "3" : "1"));
+        CHECK(game.Drop("shun", -2));
+        game.Seconds(3);
+        CHECK(game.mode->battleTimer->LeftSeconds() < left);
+    }
+}
+
+TEST_CASE(
+    "while all wait for the bomb boat, schooners keep their ground, also those that are sent meanwhile") {
+    LessonGame game(2);
+    game.SetPeople(Side::First, 120);
+    REQUIRE(game.Asks("1"));
+    REQUIRE(game.Drop("shun", -2));
+    REQUIRE(game.Asks("2"));
+    const auto places = [&] {
+        std::vector<Vec3> all;
+        for (const auto& ship : game.mode->player1->ShipBuilder->Ships())
+            all.push_back(ship->Transform()->Position());
+        return all;
+    };
+    for (int sent = 0; sent < 2; ++sent) {
+        game.SetPeople(Side::First, 100);
+        REQUIRE(game.Drop("shun", 2));
+    }
+    const auto before = places();
+    REQUIRE(before.size() == 3);
+    CHECK(std::abs(before[1].x - before[2].x) > 1);
+    game.Seconds(4);
+    CHECK(places() == before);
+
+    // All sail on until the words tell them to wait again.
+    game.SetPeople(Side::First, 200);
+    REQUIRE(game.Asks("3"));
+    const auto waiting = places();
+    CHECK(waiting[1].z > before[1].z + 1);
+    CHECK(game.Drop("kamikaze", 0));
+    game.Seconds(4);
+    CHECK(places()[0] == waiting[0]);
+    CHECK(places().back().z > -4);
+}
+
+TEST_CASE("a schooner beside the enemy's way brings another hint, and one in his way does not") {
+    for (const float x : {-2.f, 0.f, 2.f}) {
+        CAPTURE(x);
+        LessonGame game(2);
+        game.SetPeople(Side::First, 60);
+        REQUIRE(game.Asks("1"));
+        REQUIRE(game.Drop("shun", x));
+        REQUIRE(game.Until([&] { return game.Hint() == "2" || game.Hint() == "5"; }, 30));
+        CHECK(game.Hint() == (x == 2 ? "5" : "2"));
+        if (x != 2)
+            continue;
+        game.SetPeople(Side::First, 60);
+        REQUIRE(game.Drop("shun", -2));
+        CHECK(game.Asks("2"));
+        CHECK(game.mode->Score(Side::First) == 0);
     }
 }
 

@@ -18,11 +18,14 @@ constexpr float apart = 0.7f;
 TutorialTessaron::TutorialTessaron(const Ref<Node>& overlayPattern, Ref<TessaronMode> battle,
                                    int tutorialStage)
     : LessonScript(overlayPattern, *battle, battle->player1->ShipBuilder->Bar()), mode(battle),
-      steps(battle) {
+      steps(battle, battle->battleTimer) {
     if (tutorialStage == 1)
         WriteFirstLesson();
     else if (tutorialStage == 2)
         WriteSecondLesson();
+    else
+        return;
+    mode->player1->ShipBuilder->Bar()->WithholdCards();
 }
 
 void TutorialTessaron::Start() {
@@ -53,17 +56,20 @@ void TutorialTessaron::WriteSecondLesson() {
          .preprocess = MakeBuildShip(middle - Math::right * 2.f, 1, true),
          .validation = ValidBuildShip(ShipKind::shun),
          .onFinish = [] { SaveEvent("BuildShun"); }});
-    Add({.preprocess = MakeUnpauseShip(Side::Second),
+    Add({.preprocess = MakeUnpauseShip(Side::Second)});
+    Add({.key = "5",
+         .preprocess = ValidEnemySailsPast(),
          .validation = ValidDestroyShip(1, Side::Second),
          .onFinish = [] { SaveEvent("DestroyEnemyShun"); }});
     Add({.key = "2",
          .preprocess = MakePauseShip(Side::First),
          .validation = steps.ValidTakePirates(150),
          .onFinish = [] { SaveEvent("TakePirates2"); }});
+    Add({.preprocess = MakeUnpauseShip(Side::First)});
     Add({.preprocess = MakeTargets(middle)});
     // Schooners beside the three would leave the bomb boat no way to them, so they stand until it is gone.
     Add({.key = "3",
-         .preprocess = MakePauseShip(Side::First),
+         .preprocess = MakePauseShip(Side::First, ShipKind::kamikaze),
          .validation = ValidBuildShip(ShipKind::kamikaze),
          .onFinish = [] { SaveEvent("BuildKamikaze"); }});
     Add({.preprocess = MakeUnpauseShip(Side::Second), .validation = ValidBombBoatIsGone()});
@@ -102,26 +108,37 @@ Routine TutorialTessaron::MakeTargets(Vec3 middle) {
     co_await MakeBuildShip({lane - apart, middle.y, middle.z}, 3, true);
 }
 
-Routine TutorialTessaron::MakePauseShip(Side side) {
-    for (const auto& ship : mode->PlayerOf(side).ShipBuilder->Ships())
-        if (!ship->IsDie())
-            ship->Deactivate();
+Routine TutorialTessaron::MakePauseShip(Side side, std::string butKind) {
+    mode->PlayerOf(side).ShipBuilder->HoldUnits(butKind);
     co_await NextFrame();
 }
 
 Routine TutorialTessaron::MakeUnpauseShip(Side side) {
-    for (const auto& ship : mode->PlayerOf(side).ShipBuilder->Ships())
-        if (!ship->IsActive() && !ship->IsDie())
-            ship->Activate();
+    mode->PlayerOf(side).ShipBuilder->ReleaseUnits();
     co_await NextFrame();
 }
 
 // Nobody is asked for a card that he does not have.
 Routine TutorialTessaron::ValidBuildShip(std::string kind) {
+    mode->player1->ShipBuilder->Bar()->OfferCard(kind);
     const auto isAskedFor = [&](const Ref<IShip>& ship) { return ship->Kind() == kind; };
-    co_await Until([&] {
+    co_await steps.WaitForPlayer([&] {
         return !mode->player1->isHaveShip(kind) ||
                std::ranges::any_of(ViewBattlefield::Ships(Side::First), isAskedFor);
+    });
+}
+
+Routine TutorialTessaron::ValidEnemySailsPast() {
+    constexpr float reachOfBroadside = 2.5f, besideHim = 1;
+    co_await Until([] {
+        const auto enemies = ViewBattlefield::Ships(Side::Second), own = ViewBattlefield::Ships(Side::First);
+        const auto isMet = [&](const Ref<IShip>& enemy) {
+            return std::ranges::any_of(own, [&](const Ref<IShip>& ship) {
+                const Vec3 way = enemy->Transform()->Position() - ship->Transform()->Position();
+                return std::abs(way.x) < reachOfBroadside && way.z > -besideHim;
+            });
+        };
+        return !std::ranges::all_of(enemies, isMet) || enemies.empty();
     });
 }
 

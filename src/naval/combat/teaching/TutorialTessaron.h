@@ -24,10 +24,12 @@ private:
     Routine MakeBuildShip(Vec3 position, int count, bool pause);
     /// Three that wait where the fewest of the player's ships lie in the way to them.
     Routine MakeTargets(Vec3 middle);
-    Routine MakePauseShip(Side side);
+    Routine MakePauseShip(Side side, std::string butKind = {});
     Routine MakeUnpauseShip(Side side);
 
     Routine ValidBuildShip(std::string kind);
+    /// Ends when one of the enemy's ships has none of the player's before him, or is gone.
+    static Routine ValidEnemySailsPast();
     /// Or until it has had its time.
     static Routine ValidBombBoatIsGone();
     static Routine ValidDestroyBuildingOnIsland(Side side);

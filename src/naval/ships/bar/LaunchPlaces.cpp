@@ -7,9 +7,10 @@ namespace Tessaron::LaunchPlaces {
 namespace {
 
 bool IsFree(Vec3 point, const Bounds& respawnArea, const ShipList& ships, Vec3 sizeShip) {
-    return respawnArea.Contains(point) && std::ranges::none_of(ships, [&](const Ref<IShip>& ship) {
-               return ship->WalkSize().Intersects({point, sizeShip / 2.f});
-           });
+    const Bounds room{point, sizeShip / 2.f};
+    return respawnArea.Contains(point) && !ViewBattlefield::IsKept(room) &&
+           std::ranges::none_of(ships,
+                                [&](const Ref<IShip>& ship) { return ship->WalkSize().Intersects(room); });
 }
 
 } // namespace

@@ -16,8 +16,13 @@ Vec3 ShipsBuider::WalkAreaShip(std::string_view kind) {
     return ShipKind::Of(kind).room;
 }
 
-bool ShipsBuider::Spawn(const ShipBuid& order, Side side) {
-    return static_cast<bool>(sourceShips->Spawn(order.pos, order.kind, side));
+Ref<IUnit> ShipsBuider::Spawn(const ShipBuid& order, Side side) {
+    return sourceShips->Spawn(order.pos, order.kind, side);
+}
+
+std::vector<Ref<IUnit>> ShipsBuider::Units() const {
+    const auto ships = Ships();
+    return {ships.begin(), ships.end()};
 }
 
 } // namespace Tessaron

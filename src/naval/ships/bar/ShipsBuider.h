@@ -29,7 +29,8 @@ public:
     SourceShips& Source() const { return *sourceShips; }
 
 private:
-    bool Spawn(const ShipBuid& order, Side side) override;
+    Ref<IUnit> Spawn(const ShipBuid& order, Side side) override;
+    std::vector<Ref<IUnit>> Units() const override;
 
     Owned<SourceShips> sourceShips;
 };
