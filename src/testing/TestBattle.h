@@ -17,7 +17,8 @@ class TestBattle : public HeadlessGame {
 public:
     Ref<Node> field;
     BattleTroopsModeData data = The<DataFolder>().Read<BattleTroopsModeData>("tuning/orvikModeData.json");
-    BattleSetup setup{.stats = {.FightsWin = 10}};
+    BattleSetup setup;
+    int wins = 10, lesson = 0; ///< What the difficulty is read for.
     Owned<BattleTroopsMode> mode;
     /// "complete", "fail" and "draw", as they were raised.
     std::vector<std::string> ends;
@@ -39,7 +40,10 @@ public:
         return units;
     }
 
+    Difficulty ReadDifficulty() const { return Difficulty::Read(wins, lesson, data.troopsPlayer1); }
+
     void SetUp() {
+        setup.difficulty = ReadDifficulty();
         mode = Make<BattleTroopsMode>(field, data, setup);
         mode->CompleteMission.Add(*this, [this] { ends.push_back("complete"); });
         mode->FailMission.Add(*this, [this] { ends.push_back("fail"); });

@@ -33,9 +33,9 @@ BattleTroopsMode::BattleTroopsMode(const Ref<Node>& model, BattleTroopsModeData 
     battleTimer->UpdatePlayer2HealthBasa(settings->colonySide2);
     View = Make<CameraBattleController>(Make<CameraBattleMode>(settings->cameraSettings));
 
-    player1 = MakePlayer(SidePreparation::ForPlayer(data, setup));
-    player2 = MakePlayer(SidePreparation::ForEnemy(data, setup));
-    if (auto& places = player2->View.PlacesSpawnZone2; setup.tutorial == 1)
+    player1 = MakePlayer(SidePreparation::ForPlayer(data, setup.difficulty));
+    player2 = MakePlayer(SidePreparation::ForEnemy(data, setup.difficulty));
+    if (auto& places = player2->View.PlacesSpawnZone2; setup.difficulty.lesson == 1)
         places = {places.at(1), places.at(2)};
     BuildColonies();
     for (const Side side : {Side::First, Side::Second}) {
@@ -47,7 +47,7 @@ BattleTroopsMode::BattleTroopsMode(const Ref<Node>& model, BattleTroopsModeData 
 
     SetupPlayers(data.modePlay);
     if (player2AI)
-        player2AI->AttackEnemySkip = setup.IsLesson();
+        player2AI->AttackEnemySkip = setup.difficulty.IsLesson();
     hud->Sink();
     advisorModelInstance = Form::Create(settings->advisorModel, "CanvasUnscale");
     if (setup.mode == ModeBattle::RotateTowerCannon)

@@ -6,16 +6,14 @@
 #include "app/store/Store.h"
 #include "battle/mode/BattleTroopsMode.h"
 #include "battle/mode/BattleTroopsModeRenderSettings.h"
-#include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/mode/lessons/TutorialBattleTroops.h"
 #include "battle/mode/state/Armies.h"
 #include "engine/render/scenery/Scenery.h"
 #include "engine/scene/Templates.h"
-#include "player/fights/BattleCircle.h"
 
 namespace {
 
-constexpr int stepOfNewcomer = 5, riseOfWin = 2;
+constexpr int riseOfWin = 2;
 constexpr double secondsToLookAround = 1;
 constexpr double realSecondsAwayToLose = 10;
 
@@ -51,21 +49,19 @@ Routine OrvikBattleVisit::SetUp(Ref<Node> modeScene, ModeBattle typeMode) {
 void OrvikBattleVisit::CreateMode(const Ref<Node>& modeScene, ModeBattle typeMode) {
     BattleTroopsModeData tuning = *game->Store.As<OrvikStore>()->orvikModeData;
     tuning.modePlay = ModePlay::PvE;
-    BattleSetup setup{.stats = Player().Stats,
-                      .playerExp = Player().Experience,
-                      .tutorial = Wins() + 1,
-                      .bonusesPlayer1 = bonuses};
-    if (setup.IsLesson()) {
-        StoredDifficulty::SetLevel(0);
-        Armies::MusterForLesson(Player(), *Fight->Player2, setup.tutorial, tuning, setup);
+    BattleSetup setup{.playerExp = Player().Experience, .bonusesPlayer1 = bonuses};
+    if (Wins() < lessons) {
+        Armies::MusterForLesson(Player(), *Fight->Player2, Wins() + 1, tuning, setup);
     } else {
         setup.mode = typeMode;
-        const int step = BattleCircle::AgedStep(BattleCircle::StoredStep(stepOfNewcomer));
-        Armies::Muster(*Fight->Player1, *Fight->Player2, step, tuning, setup);
+        Armies::Muster(*Fight->Player1, *Fight->Player2, tuning, setup);
         ReportAttackList();
         for (const auto& troop : tuning.troopsPlayer1)
             Player().Stats.ShipFavorite = StatsUseTroop(troop.id, Player().Stats.ShipFavorite);
     }
+    setup.difficulty = Difficulty::Read(Wins(), Wins() + 1, tuning.troopsPlayer1);
+    if (!setup.difficulty.IsLesson())
+        tuning.troopsPlayer2 = setup.difficulty.EnemyArmy();
     mode = Make<BattleTroopsMode>(modeScene, std::move(tuning), std::move(setup));
 }
 
@@ -96,5 +92,5 @@ Routine OrvikBattleVisit::LoseWhenAway() {
 }
 
 int OrvikBattleVisit::StepAfterWin(int step) const {
-    return std::min(step, Armies::topStep - riseOfWin) + riseOfWin;
+    return std::min(step, Difficulty::topStep - riseOfWin) + riseOfWin;
 }

@@ -64,7 +64,10 @@ Routine BattleTroopsModeTest::Open() {
     InstallSurroundings();
     try {
         BattleTroopsModeData tuning = *data;
-        const BattleSetup setup = tutorialStage >= 1 ? PrepareLesson(tuning) : PrepareFreeBattle(tuning);
+        BattleSetup setup = tutorialStage >= 1 ? PrepareLesson(tuning) : PrepareFreeBattle(tuning);
+        if (tuning.modePlay != ModePlay::EvE)
+            setup.difficulty =
+                Difficulty::Read(totalFightsWin, std::min(tutorialStage, 2), tuning.troopsPlayer1);
         mode = Make<BattleTroopsMode>(rootModeScene, std::move(tuning), setup);
     } catch (const std::exception& fault) {
         Console::Error("There will be no battle. {}", fault.what());
@@ -124,7 +127,6 @@ BattleSetup BattleTroopsModeTest::PrepareFreeBattle(BattleTroopsModeData& tuning
         throw Absent("No colony is in use.");
     BattleSetup setup{.spawnDataPlayer1 = colony->spawnData,
                       .spawnDataPlayer2 = colony->spawnData,
-                      .stats = {.FightsWin = totalFightsWin},
                       .playerExp = playerExp,
                       .mode = modeBattle};
     if (autoRecturingBonus)
@@ -138,19 +140,14 @@ BattleSetup BattleTroopsModeTest::PrepareLesson(BattleTroopsModeData& tuning) co
         kinds.push_back(TroopKind::TROOP2);
     tuning.modePlay = ModePlay::PvE;
     tuning.troopsPlayer1 = tuning.troopsPlayer2 = UnitsOf(kinds, upgrades);
-    StoredDifficulty::SetLevel(0);
 
     const OrvikColonySpawnData colony{.buildingPlaces = Armies::ThreeHouses()};
-    BattleSetup setup{.spawnDataPlayer1 = colony,
-                      .spawnDataPlayer2 = colony,
-                      .stats = {.FightsWin = tutorialStage - 1},
-                      .playerExp = playerExp,
-                      .mode = modeBattle,
-                      .tutorial = std::min(tutorialStage, 2)};
+    BattleSetup setup{
+        .spawnDataPlayer1 = colony, .spawnDataPlayer2 = colony, .playerExp = playerExp, .mode = modeBattle};
     if (lessonAsInGame) {
         CommanderInfo player, enemy;
         player.Fleet.units.Units = tuning.troopsPlayer1;
-        Armies::MusterForLesson(player, enemy, setup.tutorial, tuning, setup);
+        Armies::MusterForLesson(player, enemy, std::min(tutorialStage, 2), tuning, setup);
         setup.spawnDataPlayer1 = colony;
     }
     return setup;

@@ -72,9 +72,7 @@ Routine FightsBench::Fight(int number) {
 void FightsBench::PrintSummary(float secondsFought) const {
     int ranks = 0;
     for (const auto& troop : camp->Player().Fleet.units.Units)
-        for (const auto& slot : {troop.attackSide, troop.defence, troop.speed, troop.rotate, troop.capture,
-                                 troop.armor, troop.reload})
-            ranks += slot ? slot->currentRank : 0;
+        ranks += troop.TotalRank();
     fmt::print("career: level {} ranks {} seconds {:.0f}\n", The<Settings>().GetInt("Win"), ranks,
                secondsFought / static_cast<float>(std::max(realBattles, 1)));
 }

@@ -86,9 +86,7 @@ private:
         for (const auto& stack : me.PartsShip)
             parts += stack.Count;
         for (const auto& troop : me.Fleet.units.Units)
-            for (const auto& slot : {troop.attackSide, troop.defence, troop.speed, troop.rotate,
-                                     troop.capture, troop.armor, troop.reload})
-                ranks += slot ? slot->currentRank : 0;
+            ranks += troop.TotalRank();
         Write("parts", parts);
         Write("ranks", ranks);
     }

@@ -4,9 +4,8 @@
 
 #include <optional>
 
-/// The last fight, kept in the settings from its beginning until a lobby has settled it, so that it outlasts a
-/// quit. Its verdict comes with its end.
-/// `User::lastFight` is what the screens of this run tell of it.
+/// The last fight, kept in the settings from its beginning until a lobby has settled it, so that it outlasts
+/// a quit. Its verdict comes with its end. `User::lastFight` is what the screens of this run tell of it.
 namespace LastFight {
 
 void Store(const ResultBattle& fight);

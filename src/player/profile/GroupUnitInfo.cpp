@@ -54,6 +54,13 @@ void Unit::SetSlot(std::string_view nameSlot, std::optional<Slot> slot) {
     this->*found->member = slot;
 }
 
+int Unit::TotalRank() const {
+    int sum = 0;
+    for (const auto& slot : {defence, speed, rotate, attackSide, capture, armor, reload})
+        sum += slot ? slot->currentRank : 0;
+    return sum;
+}
+
 Unit* GroupUnitInfo::Find(std::string_view id) {
     return FindIf(Units, [&](const Unit& unit) { return Strings::EqualsIgnoringCase(unit.id, id); });
 }

@@ -37,6 +37,8 @@ struct GroupUnitInfo {
         const Slot* GetSlot(std::string_view partID) const;
         /// Throws `std::invalid_argument` for anything but the name of a slot.
         void SetSlot(std::string_view nameSlot, std::optional<Slot> slot);
+        /// Of all its slots together.
+        int TotalRank() const;
 
         FIELDS(id, expUnblock, defence, speed, rotate, attackSide, capture, armor, reload)
     };

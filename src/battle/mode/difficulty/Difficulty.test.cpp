@@ -28,7 +28,7 @@ TEST_CASE("the first lesson helps the player and hobbles the enemy, in their own
     TestBattle game;
     The<Settings>().SetInt("Win", 5);
     game.data.modePlay = ModePlay::PvE;
-    game.setup.tutorial = 1;
+    game.lesson = 1;
     const TroopData base = *game.data.troops.GetData("troop1");
     game.SetUp();
 
@@ -59,8 +59,8 @@ TEST_CASE("the enemy gathers by the stored level and the player's pace, unless t
         StoredDifficulty::RecordBattle(Side::None, 1.5f, 1);
         StoredDifficulty::SetLevel(row.level);
         The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromDays(row.daysAway));
-        game.setup.stats.FightsWin = row.wins;
-        const auto enemy = SidePreparation::ForEnemy(game.data, game.setup);
+        game.wins = row.wins;
+        const auto enemy = SidePreparation::ForEnemy(game.data, game.ReadDifficulty());
         CHECK(enemy.collectPeople.precent01CollectPeople == Approx(row.factor));
         CHECK(enemy.collectPeople.IntervalTakeResource == row.interval);
         CHECK(MilitiaOf(enemy).capturerData.disasterData.damage ==
@@ -79,10 +79,10 @@ TEST_CASE("the enemy gathers by the stored level and the player's pace, unless t
 TEST_CASE("the enemy grows weaker with each defeat in a row, until the next win") {
     TestBattle game;
     game.data.modePlay = ModePlay::PvE;
-    game.setup.stats.FightsWin = 10;
+    game.wins = 10;
     const auto damageAfter = [&](Verdict verdict) {
         BattleCircle::Record(verdict, 0);
-        return MilitiaOf(SidePreparation::ForEnemy(game.data, game.setup)).Melee().damage;
+        return MilitiaOf(SidePreparation::ForEnemy(game.data, game.ReadDifficulty())).Melee().damage;
     };
     const float damage = damageAfter(Verdict::WIN);
     CHECK(damageAfter(Verdict::FAIL) == damage);
@@ -111,12 +111,14 @@ TEST_CASE("a hero at work fights for the enemy only and stays at work; one sent 
     const auto general = user->Heroes().Get("heroGeneral");
     general->Place = HeroPlace::Mill;
     const float base = game.data.troops.GetData("troop1")->Melee().damage;
-    CHECK(MilitiaOf(SidePreparation::ForPlayer(game.data, game.setup)).Melee().damage == base);
-    CHECK(MilitiaOf(SidePreparation::ForEnemy(game.data, game.setup)).Melee().damage == Approx(base * 1.3));
+    CHECK(MilitiaOf(SidePreparation::ForPlayer(game.data, game.ReadDifficulty())).Melee().damage == base);
+    CHECK(MilitiaOf(SidePreparation::ForEnemy(game.data, game.ReadDifficulty())).Melee().damage ==
+          Approx(base * 1.3));
     CHECK(general->Place == HeroPlace::Mill);
 
     general->Place = HeroPlace::Battle;
-    CHECK(MilitiaOf(SidePreparation::ForPlayer(game.data, game.setup)).Melee().damage == Approx(base * 1.3));
+    CHECK(MilitiaOf(SidePreparation::ForPlayer(game.data, game.ReadDifficulty())).Melee().damage ==
+          Approx(base * 1.3));
 }
 
 TEST_CASE("the waves slow an enemy that is ahead, hurry one that is behind, and break a deadlock") {

@@ -1,5 +1,15 @@
 #include "battle/mode/difficulty/Handicaps.h"
 
+#include "engine/data/DataTable.h"
+
+namespace {
+const DataTable<Handicaps> handicapsOnLand("tables/handicaps.json");
+}
+
+const Handicaps& Handicaps::OnLand() {
+    return *handicapsOnLand;
+}
+
 const Handicap::Factors& Handicap::FactorsOf(const std::string& kind) const {
     const auto* own = troops.Find(kind);
     return own ? *own : allTroops;

@@ -30,8 +30,8 @@ struct Handicap {
     OrderedMap<std::string, Factors> troops;
     Factors allTroops; ///< For those that `troops` does not name.
     std::optional<float> people, collectFactor;
-    bool gathers = true; ///< Without it the side has only the people that it starts with.
-    bool resetsLevel = false;
+    bool gathers = true;      ///< Without it the side has only the people that it starts with.
+    bool resetsLevel = false; ///< The enemy's level begins anew.
     FIELDS(from, to, troops, allTroops, people, collectFactor, gathers, resetsLevel)
 
     const Factors& FactorsOf(const std::string& kind) const;
@@ -44,6 +44,9 @@ struct Handicaps {
 
     Rows playerByLesson, enemyByLesson, enemyByWins, enemyByLevel, enemyByDefeats;
     FIELDS(playerByLesson, enemyByLesson, enemyByWins, enemyByLevel, enemyByDefeats)
+
+    /// That of the troop battle.
+    static const Handicaps& OnLand();
 
     /// The row whose span, `from` to `to`, holds that number, or null.
     template <class Row> static const Row* Find(const std::vector<Row>& rows, int number) {

@@ -1,23 +1,16 @@
 #include "battle/mode/difficulty/SidePreparation.h"
 
-#include "app/config/RemoteConfig.h"
-#include "battle/mode/BattleSetup.h"
 #include "battle/mode/BattleTroopsModeData.h"
+#include "battle/mode/difficulty/Difficulty.h"
 #include "battle/mode/difficulty/Handicaps.h"
-#include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/sides/RandomElements.h"
-#include "engine/data/DataTable.h"
-#include "platform/Console.h"
 #include "player/GameData.h"
 #include "player/cards/GachaUser.h"
-#include "player/fights/BattleCircle.h"
 #include "progression/troops/UpgraderTroop.h"
 
 namespace {
 
 using Units = std::vector<GroupUnitInfo::Unit>;
-
-const DataTable<Handicaps> handicaps("tables/handicaps.json");
 
 constexpr int heroesInBattle = 3;
 
@@ -36,8 +29,6 @@ void Apply(const Handicaps::Rows& rows, int number, const SourceTroopsData& base
         troops.SetData(kind, std::move(troop));
     }
     row->ApplyTo(side.counterPeopleData, side.collectPeople);
-    if (row->resetsLevel)
-        StoredDifficulty::SetLevel(0);
 }
 
 /// Copies of the player's heroes, some of the idle ones sent to battle. For the enemy all are idle.
@@ -78,39 +69,29 @@ OrvikBattlePlayerData Muster(const BattleTroopsModeData& data, const Units& unit
     return made;
 }
 
-float CollectFactor(int level) {
-    const float easy = RemoteConfig::Float("ComplexyEasy_float");
-    const int topLevel = RemoteConfig::Int("ComplexyMaxWin_int");
-    const float factor = level >= topLevel
-                             ? RemoteConfig::Float("ComplexyHavy_float")
-                             : easy - RemoteConfig::Float("ComplexyStep_float") * static_cast<float>(level);
-    Console::Info("{}", easy);
-    Console::Info("{}", topLevel);
-    Console::Info("precent01CollectPeople:  {}", factor);
-    return factor;
-}
-
 } // namespace
 
-OrvikBattlePlayerData SidePreparation::ForPlayer(const BattleTroopsModeData& data, const BattleSetup& setup) {
+OrvikBattlePlayerData SidePreparation::ForPlayer(const BattleTroopsModeData& data,
+                                                 const Difficulty& difficulty) {
     auto side = Muster(data, data.troopsPlayer1, Side::First);
-    Apply(handicaps->playerByLesson, setup.tutorial, data.troops, side);
+    Apply(Handicaps::OnLand().playerByLesson, difficulty.lesson, data.troops, side);
     return side;
 }
 
-OrvikBattlePlayerData SidePreparation::ForEnemy(const BattleTroopsModeData& data, const BattleSetup& setup) {
+OrvikBattlePlayerData SidePreparation::ForEnemy(const BattleTroopsModeData& data,
+                                                const Difficulty& difficulty) {
     auto side = Muster(data, data.troopsPlayer2, Side::Second);
     if (data.modePlay == ModePlay::EvE)
         return side;
-    side.collectPeople.IntervalTakeResource = StoredDifficulty::TakeEnemyInterval();
-    if (setup.IsLesson()) {
-        Apply(handicaps->enemyByLesson, setup.tutorial, data.troops, side);
+    const Handicaps& table = Handicaps::OnLand();
+    side.collectPeople.IntervalTakeResource = difficulty.secondsPerItem;
+    if (difficulty.IsLesson()) {
+        Apply(table.enemyByLesson, difficulty.lesson, data.troops, side);
     } else {
-        Apply(handicaps->enemyByWins, setup.stats.FightsWin, data.troops, side);
-        const int level = StoredDifficulty::EnemyLevel();
-        side.collectPeople.precent01CollectPeople = CollectFactor(level);
-        Apply(handicaps->enemyByLevel, level, data.troops, side);
-        Apply(handicaps->enemyByDefeats, BattleCircle::DefeatsInARow(), data.troops, side);
+        Apply(table.enemyByWins, difficulty.wins, data.troops, side);
+        side.collectPeople.precent01CollectPeople = difficulty.collectFactor;
+        Apply(table.enemyByLevel, difficulty.level, data.troops, side);
+        Apply(table.enemyByDefeats, difficulty.defeats, data.troops, side);
     }
     return side;
 }

@@ -23,7 +23,7 @@ struct Lesson : TestBattle {
         step = 1.0 / 20;
         data.modePlay = ModePlay::PvE;
         data.troopsPlayer1 = Army(cards);
-        setup.tutorial = stage;
+        lesson = stage;
         setup.spawnDataPlayer1.wallPlaces = setup.spawnDataPlayer2.wallPlaces = {};
         SetUp();
         script = Make<TutorialBattleTroops>(

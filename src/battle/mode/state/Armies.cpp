@@ -2,7 +2,6 @@
 
 #include "player/TroopKind.h"
 #include "player/parts/TroopParametersUtils.h"
-#include "progression/difficulty/BalanceTroopManager.h"
 
 namespace Armies {
 namespace {
@@ -25,15 +24,12 @@ std::vector<BuildingPlace> ThreeHouses() {
     return {{20, "Building1"}, {21, "Building1"}, {22, "Building1"}};
 }
 
-void Muster(const CommanderInfo& player, CommanderInfo& enemy, int step, BattleTroopsModeData& tuning,
+void Muster(const CommanderInfo& player, CommanderInfo& enemy, BattleTroopsModeData& tuning,
             BattleSetup& setup) {
     TroopParametersUtils::CheckSlots(enemy.Fleet.units);
     setup.spawnDataPlayer1 = {.buildingPlaces = ThreeHouses(), .wallPlaces = WallsOf(player)};
     setup.spawnDataPlayer2 = {.buildingPlaces = ThreeHouses(), .wallPlaces = WallsOf(enemy)};
     tuning.troopsPlayer1 = TroopsOf(player, player.AttackShips);
-    tuning.troopsPlayer2.clear();
-    BalanceTroopManager::CopyPreviousRanksUnits(tuning.troopsPlayer1, tuning.troopsPlayer2);
-    BalanceTroopManager::Complexity(tuning.troopsPlayer1, tuning.troopsPlayer2, topStep - step);
 }
 
 void MusterForLesson(const CommanderInfo& player, CommanderInfo& enemy, int lesson,

@@ -26,7 +26,9 @@ TEST_CASE(
         enemy.Baza.Structures = {{"wall1", 1}, {"wall1", 2}};
         BattleTroopsModeData tuning;
         BattleSetup setup;
-        Armies::Muster(player, enemy, step, tuning, setup);
+        Armies::Muster(player, enemy, tuning, setup);
+        const Difficulty difficulty{.step = step, .army = tuning.troopsPlayer1};
+        tuning.troopsPlayer2 = difficulty.EnemyArmy();
         REQUIRE(tuning.troopsPlayer1.size() == 2);
         CHECK(tuning.troopsPlayer1[0].id == "troop3");
         CHECK(setup.spawnDataPlayer1.wallPlaces.size() == 1);
