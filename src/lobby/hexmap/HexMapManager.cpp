@@ -199,6 +199,7 @@ void HexMapManager::WatchRedTown() {
     if (townBlueFor < secondsToSeeTheTownTaken)
         return;
     townReported = true;
+    player->SetEnabled(false);
     OnRedSettlement.Raise(town->State());
 }
 

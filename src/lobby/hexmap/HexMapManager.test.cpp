@@ -77,7 +77,10 @@ TEST_CASE("the red town is reported once, after two seconds in blue on a map tha
     // The land is won: nobody is sent about any more.
     game.DragArmy(0, 2);
     game.DragArmy(0, 5);
+    game.map->player->SetActiveAI(true);
+    game.Seconds(20);
     CHECK(game.Heard() == "");
+    CHECK_FALSE(game.map->player->general->GetNode().ActiveSelf());
 
     game.Reopen();
     game.Seconds(2.1);

@@ -36,6 +36,7 @@ void HexMapPlayerAI::Update() {
 
 // Hiding the map ends the turn, so the general must not stand there when it is shown again.
 void HexMapPlayerAI::OnDisable() {
+    StopRoutines();
     if (general)
         general->GetNode().SetActive(false);
 }
