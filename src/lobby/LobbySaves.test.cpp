@@ -171,4 +171,8 @@ TEST_CASE("leaving the second map brings both of its troops at once, and shows t
     CHECK_FALSE(game.Shows("Catapult"));
     game.Press("Ok");
     CHECK(game.Until([&] { return game.Shows("Catapult") && game.CanPress("Ok"); }));
+    game.Seconds(2);
+    CHECK_FALSE(game.Lobby().IsChangingLevel());
+    game.Press("Ok");
+    CHECK(game.Until([&] { return game.Lobby().IsChangingLevel(); }));
 }

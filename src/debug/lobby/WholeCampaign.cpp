@@ -65,11 +65,12 @@ private:
                 co_return The<Loop>().Quit();
             }
         }
-        if (lastLevel == Orvik::Hexmap::HexMapLoader::LastLevel())
-            for (const auto& kind : TroopKind::All())
-                if (!Me().Fleet.units.Find(kind.id))
-                    Console::Error("The campaign is won, and \"{}\" was never found.", kind.id);
-        fmt::print("campaign: won\n");
+        const auto* lost =
+            FindIf(TroopKind::All(), [this](const auto& kind) { return !Me().Fleet.units.Find(kind.id); });
+        if (lost && lastLevel == Orvik::Hexmap::HexMapLoader::LastLevel())
+            Console::Error("The last level is won, and \"{}\" was never found.", lost->id);
+        else
+            fmt::print("campaign: won\n");
         The<Loop>().Quit();
     }
 

@@ -79,7 +79,7 @@ void OrvikLobbyRender::ShowScreenNewCard(const ITessaronStore& store, const std:
         if (!added.empty())
             newCards->Add({pattern, added});
     };
-    local->AddTroop(userID, newTroopID, {*newCards, present});
+    addingTroop = local->AddTroop(userID, newTroopID, {*newCards, present});
 }
 
 void OrvikLobbyRender::ShowScreenGoldClaim(const ITessaronStore& store,
@@ -96,13 +96,18 @@ void OrvikLobbyRender::ShowScreenGoldClaim(const ITessaronStore& store,
 }
 
 Routine OrvikLobbyRender::WaitUntilTaken() {
-    co_await newCards->WaitUntilDone();
+    co_await WaitForCards();
     co_await TaskEnd(showScreenGoldClaim);
+}
+
+Routine OrvikLobbyRender::WaitForCards() {
+    co_await TaskEnd(addingTroop);
+    co_await newCards->WaitUntilDone();
 }
 
 Routine OrvikLobbyRender::ClaimGold(Ref<Node> pattern, std::shared_ptr<CommanderInfo> user,
                                     Ref<TopMenuUI> topMenu) {
-    co_await newCards->WaitUntilDone();
+    co_await WaitForCards();
     const auto chest = Make<OrvikRewardRender>(pattern);
     chest->onSpawnedResource.Add(
         *topMenu, [topMenu](ResourceRender2D& coin) { topMenu->HoowerGold().AddResource(coin); });

@@ -70,12 +70,14 @@ public:
 
 private:
     void SwitchStartBattle(bool unlocked);
+    Routine WaitForCards();
     Routine ClaimGold(Ref<Node> pattern, std::shared_ptr<CommanderInfo> user, Ref<TopMenuUI> topMenu);
 
     Owned<OrvikLeaderboardRender> leaderboard;
     Owned<FriendsRender> friends;
     OwnNode loaderNode;
     Owned<NewItemWindows> newCards;
+    Ref<RoutineTask> addingTroop; ///< The last one that the server was asked for.
     int goldToClaim = 0;
     Task showScreenGoldClaim;
 };
