@@ -46,11 +46,11 @@ public:
         return std::ranges::any_of(The<Scene>().GetAll<Wording>(),
                                    [&](const auto& label) { return label->Text() == text; });
     }
-    /// The tags of the tips that are shown, each without all up to its first point.
+    /// The tags of the tips in view, each without all up to its first point.
     static std::string Tips() {
         std::string tags;
         for (const auto& tip : The<Scene>().GetAll<TipBase>())
-            if (tip->IsShown())
+            if (tip->IsShown() && tip->IsLive())
                 tags += (tags.empty() ? "" : " ") + tip->tag.substr(tip->tag.find('.') + 1);
         return tags;
     }

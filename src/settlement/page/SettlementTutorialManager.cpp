@@ -2,7 +2,6 @@
 
 #include "app/analytics/AppMetricController.h"
 #include "app/analytics/GameEventsService.h"
-#include "engine/ui/UiWalk.h"
 #include "engine/ui/controls/Toggle.h"
 #include "foundation/log/Log.h"
 #include "player/GameData.h"
@@ -10,13 +9,16 @@
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tips/Dialogue.h"
 #include "screens/tips/Tip.h"
+#include "screens/turns/Speak.h"
 #include "screens/widgets/VisibilityGate.h"
 #include "settlement/base/CameraBaseSwipe.h"
+#include "settlement/buildings/castle/Castle.h"
 #include "settlement/buildings/houses/House.h"
 #include "settlement/buildings/storages/Storage.h"
 #include "settlement/buildings/storages/StorageRenderer.h"
 #include "settlement/buildings/storages/UIStorageInfo.h"
 #include "settlement/buildings/workshops/CutBlock.h"
+#include "settlement/buildings/workshops/Field.h"
 #include "settlement/buildings/workshops/Mill.h"
 #include "settlement/people/CitizenWaveSpawner.h"
 #include "settlement/people/UnitSpawner.h"
@@ -60,10 +62,47 @@ void ReportTutorialStep(int stage, int step) {
         ReportTutorialStep(fmt::format("{}_step_castle", number->second));
 }
 
-bool HoldsOpenWindow(const Node& canvas) {
-    return std::ranges::any_of(WalkInterface(), [&](const ShownNode& shown) {
-        return shown.height >= Heights::window && shown.takesPointer && &shown.page->GetNode() == &canvas;
-    });
+bool HasFreeHands(const SettlementManager& village) {
+    return !village.unitSpawner->FreeCitizens().empty();
+}
+
+bool CanRecruit(const SettlementManager& village) {
+    return village.castle->CanRecruit();
+}
+
+bool IsRecruiting(const SettlementManager& village) {
+    return village.castle->state->recruiting > 0;
+}
+
+// Whoever has just called a settler knows how, and the hand would point at a house that takes no tap.
+bool IsCallingSettler(const SettlementManager& village) {
+    return std::ranges::any_of(village.houses, &House::IsProduction);
+}
+
+/// What a tip asks the player to do: whether he can, and whether he does so already.
+struct Deed {
+    using Question = bool (*)(const SettlementManager& village);
+
+    int stage, step;
+    Question canBeDone;
+    Question isDone = [](const SettlementManager&) { return false; };
+};
+
+/// The other tips can be followed at any time.
+const Deed deeds[]{
+    {1, 4, CanRecruit, IsRecruiting},
+    {1, stepOfFieldTip, HasFreeHands, [](const auto& village) { return village.fieldGrain->HasWorkers(); }},
+    {2, 1, HasFreeHands, [](const auto& village) { return village.mill->HasWorkers(); }},
+    {2, 2, HasFreeHands, [](const auto& village) { return village.cutblock->HasWorkers(); }},
+    {2, 3, CanRecruit, IsRecruiting},
+    {2, 4, [](const auto& village) { return !village.IsFull(); }, IsCallingSettler},
+    {3, 4, [](const auto& village) { return village.breadStorage->CanUpgrade(); }},
+};
+
+bool IsOpen(const SettlementManager& village, int stage, int step) {
+    const auto* deed =
+        FindIf(deeds, [=](const Deed& each) { return each.stage == stage && each.step == step; });
+    return !deed || (deed->canBeDone(village) && !deed->isDone(village));
 }
 
 } // namespace
@@ -87,16 +126,18 @@ void SettlementTutorialManager::VisibleGachaButtons(bool visible) {
 
 void SettlementTutorialManager::StartStage(int number) {
     VisibleGachaButtons(true);
-    if (number >= 1 && number <= lastTutorialStage && std::exchange(lastRunedStage, number) != number)
-        currentTask = Run(RunStage(number));
+    if (number < 1 || number > lastTutorialStage || std::exchange(lastRunedStage, number) == number)
+        return;
+    // The last tip of stage 1 may still be there, or wait for its turn.
+    StopRoutines();
+    DialogueManager::Hide(TagOfTip(1, stepOfFieldTip));
+    currentTask = Run(RunStage(number));
 }
 
 Routine SettlementTutorialManager::RunStage(int number) {
     co_await NextFrame();
     if (!manager->State || manager->State->stageTutorialComplete != number)
         co_return;
-    // The last tip of stage 1 may still be waiting for a worker, and would stand under those to come.
-    DialogueManager::Hide(TagOfTip(1, stepOfFieldTip));
     ColonyUpgrade->TutorialMode = Held::FirstOffer;
     co_await (number == 1 ? TeachWalls() : number == 2 ? TeachWork() : TeachStores());
 }
@@ -123,9 +164,7 @@ Routine SettlementTutorialManager::TeachWalls() {
     SetTabsUsable(true);
     EndStage();
     ReportEvent(1, stepOfFieldTip);
-    co_await AwaitAttention(1);
-    if (lastRunedStage == 1)
-        co_await DialogueManager::ShowTip(TagOfTip(1, stepOfFieldTip));
+    co_await ShowTip(1, stepOfFieldTip, 1);
 }
 
 Routine SettlementTutorialManager::LeadToFirstWall() {
@@ -137,10 +176,9 @@ Routine SettlementTutorialManager::LeadToFirstWall() {
         // Whoever left the game before he pressed "Build" is led there again: his tabs are locked.
         ReportEvent(1, 3);
         walls->TutorialMode = Held::Places;
-        co_await AwaitAttention(1);
-        walls->UnselectWall();
+        co_await GameSeconds(1);
         walls->TutorialMode = Held::FirstOffer;
-        co_await DialogueManager::ShowTip(TagOfTip(1, 3));
+        co_await ShowTip(1, 3);
         Step() = 3;
         ReportTutorialStep(1, 3);
         // A panel without a close button is a trap for a player who cannot pay what it offers.
@@ -202,14 +240,11 @@ Routine SettlementTutorialManager::TeachWork() {
     ColonyUpgrade->View()->Draggable = false;
     ColonyUpgrade->TutorialMode = Held::Places;
     if (Step() == 0) {
-        if (CanHire(*manager->mill, 1))
-            co_await Teach(1, 0);
-        else
-            Report(1);
+        co_await Teach(1, 0);
         Step() = 1;
     }
 
-    if (Step() <= 1 && CanHire(*manager->cutblock, 1))
+    if (Step() <= 1)
         co_await Teach(2, 0);
     else
         Report(2);
@@ -220,17 +255,9 @@ Routine SettlementTutorialManager::TeachWork() {
         co_return FreePlayer();
     co_await Teach(3, 1);
     Step() = 3;
-    // Whoever has just called a settler knows how, and the hand would point at a house that takes no tap.
-    if (std::ranges::any_of(manager->houses, &House::IsProduction))
-        Report(4);
-    else
-        co_await Teach(4, 2);
+    co_await Teach(4, 2);
     EndStage();
     ReportEvent(2, 5);
-}
-
-bool SettlementTutorialManager::CanHire(const Workshop& workshop, int limit) const {
-    return std::ssize(workshop.WorkerIds()) < limit && !manager->unitSpawner->FreeCitizens().empty();
 }
 
 Routine SettlementTutorialManager::TeachStores() {
@@ -238,8 +265,7 @@ Routine SettlementTutorialManager::TeachStores() {
     if (Step() == 0) {
         walls->TutorialMode = Held::Places;
         if (manager->breadStorage->Stock() < breadForLastStage) {
-            if (CanHire(*manager->cutblock, manager->cutblock->maxWorkers))
-                co_await ShowTip(2, 2, 2);
+            co_await ShowTip(2, 2, 2);
             co_return FreePlayer();
         }
         co_await Teach(2, 2);
@@ -270,16 +296,18 @@ Routine SettlementTutorialManager::TeachStores() {
     EndStage();
 }
 
-Routine SettlementTutorialManager::AwaitAttention(float delay) {
-    co_await GameSeconds(delay);
-    co_await Until([this] { return !HoldsOpenWindow(*manager->uiCanvas); });
-}
-
 Routine SettlementTutorialManager::ShowTip(int stage, int step, float delay) {
-    co_await AwaitAttention(delay);
+    co_await GameSeconds(delay);
+    const auto tip = DialogueManager::Find(TagOfTip(stage, step));
+    const Task speaking = StartTask(Speak(Page::Village, tip));
+    const auto isOver = [&] { return speaking->Finished() || !IsOpen(*manager, stage, step); };
+    co_await Until([&] { return isOver() || tip->IsLive(); });
     // The page opens the panel of a running build by itself, and the king would stand on it.
-    ColonyUpgrade->MakeWay();
-    co_await DialogueManager::ShowTip(TagOfTip(stage, step));
+    if (ColonyUpgrade->TutorialMode != Held::Nothing)
+        ColonyUpgrade->MakeWay();
+    co_await Until(isOver);
+    if (tip && tip->IsShown())
+        tip->Hide();
 }
 
 void SettlementTutorialManager::Report(int step) const {
@@ -288,8 +316,10 @@ void SettlementTutorialManager::Report(int step) const {
 }
 
 Routine SettlementTutorialManager::Teach(int step, float delay) {
-    VisibleGachaButtons(false);
     Report(step);
+    if (!IsOpen(*manager, lastRunedStage, step))
+        co_return;
+    VisibleGachaButtons(false);
     co_await ShowTip(lastRunedStage, step, delay);
     CitizenWaveSpawner::ShowButton(true, BlockerType::Tutorial);
 }

@@ -39,16 +39,14 @@ private:
     void HoldBuildPanel();
     void ReleaseBuildPanel();
     Routine TeachWork();
-    /// Whether somebody is free to work there, where fewer than that many do.
-    bool CanHire(const Workshop& workshop, int limit) const;
     Routine TeachStores();
 
-    /// Waits that long, and then until the player has closed the village's windows, which would cover a tip.
-    Routine AwaitAttention(float delay);
+    /// Until the tip is closed, or what it asks for is done or has become impossible.
     Routine ShowTip(int stage, int step, float delay = 0);
     /// Reports a step of the running stage to the analytics.
     void Report(int step) const;
-    /// Reports the step, and shows its tip with the two buttons out of the way. Only the gate button returns.
+    /// Reports the step, and shows its tip, if it can be followed, with the two buttons out of the way. Only
+    /// the gate button returns.
     Routine Teach(int step, float delay);
     void EndStage();
     void FreePlayer();

@@ -7,10 +7,14 @@
 #include "progression/production/WorkshopUpgradeUI.h"
 #include "progression/production/WorldTap.h"
 #include "settlement/base/CameraBaseSwipe.h"
+#include "settlement/buildings/castle/Castle.h"
 #include "settlement/buildings/houses/House.h"
 #include "settlement/buildings/houses/HouseRenderer.h"
 #include "settlement/buildings/storages/Storage.h"
 #include "settlement/buildings/workshops/Mill.h"
+#include "settlement/people/CitizenController.h"
+#include "settlement/people/CitizenResourceWorker.h"
+#include "settlement/people/UnitSpawner.h"
 #include "shop/offers/OfferLaunchers.h"
 #include "testing/BaseBench.h"
 
@@ -127,7 +131,7 @@ TEST_CASE("no window of the village locks the player out of the tip that asks fo
             game.Seconds(beforeTheTip ? 0.5 : 2);
             window.second(game);
             game.Seconds(3);
-            CHECK(game.Tips() == (beforeTheTip ? "" : "stage1.step3"));
+            CHECK(game.Tips() == "");
 
             game.Press("Close");
             game.Seconds(2);
@@ -187,8 +191,8 @@ TEST_CASE("a boost before its tip does not hold the player either") {
     game.Press("Build");
     game.Press("Boost");
     game.Seconds(2);
-    CHECK(game.Tips() == "stage1.step15 CompleteBuild");
-    game.Seconds(3);
+    CHECK(game.Tips() == "CompleteBuild");
+    game.Seconds(4);
     CHECK(game.Tips() == "stage1.step15");
     CHECK(game.IsFree());
 }
@@ -245,6 +249,27 @@ TEST_CASE("whoever has just called a settler is not told how") {
     game.Seconds(4);
     CHECK(game.Tips() == "");
     CHECK(game.Progress() == "3.0");
+}
+
+TEST_CASE("the tip that asks for a soldier ends with the first, and where there can be none") {
+    School game(1);
+    game.Me().MoneyPoint = 0;
+    game.Me().ArmySettlementHex = 1;
+    game.Village().SetWarriors();
+    game.ReadPagesUntil("stage1.step4");
+    const auto& castle = *game.Village().castle;
+    SUBCASE("a soldier is on his way") {
+        game.Click(game.Village().GetNode().Find("Castle/Price"));
+        CHECK(castle.state->recruiting == 1);
+    }
+    SUBCASE("everybody works") {
+        for (const auto& citizen : game.Village().unitSpawner->FreeCitizens())
+            citizen->Worker().StartWork(WaypointLayer::field);
+        CHECK_FALSE(castle.CanRecruit());
+    }
+    game.Seconds(0.5);
+    CHECK(game.Tips() == "");
+    CHECK(game.IsFree());
 }
 
 TEST_CASE("the panel of a running build makes way for a tip") {

@@ -46,6 +46,10 @@ int Castle::RecruitCost() const {
     return RecruitCost(manager->player ? manager->player->ArmySize() : 0);
 }
 
+bool Castle::CanRecruit() const {
+    return manager->breadStorage->Stock() >= RecruitCost() && !manager->unitSpawner->FreeCitizens().empty();
+}
+
 void Castle::Awake() {
     BuildFormation();
     GetNode().GetOrAdd<WorldTap>()->onTap.Add(*this, [this] { OnTapNoDrag(); });

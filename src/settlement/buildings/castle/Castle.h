@@ -53,6 +53,8 @@ public:
     /// The citizens who are on their way to the castle.
     int RecruitingCount() const { return state->recruiting; }
     int RecruitCost() const;
+    /// Whether there is bread for a soldier, and somebody to become one.
+    bool CanRecruit() const;
 
     /// Pays for a recruit and sends for him, if there is bread and a free citizen.
     void OnTapNoDrag();

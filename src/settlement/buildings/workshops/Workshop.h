@@ -54,6 +54,7 @@ public:
     float CycleSeconds() const override { return productionInterval; }
     double CycleEnd() const override { return TimeFinishProduction; }
     std::vector<int> WorkerIds() const override;
+    bool HasWorkers() const { return !WorkerIds().empty(); }
     /// The workers as of the last save.
     virtual const std::vector<CitizenState>& SavedWorkers() const = 0;
 
