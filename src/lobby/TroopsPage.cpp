@@ -83,6 +83,10 @@ void TroopsPage::OnTab(bool on) {
     StoreTips::Hide(troopTip);
     Refresh();
     upgradeTroopRender->Mute(on);
+    // The first lesson is about the militia, and he may have left the page at another troop.
+    if (const auto* militia = Me().Fleet.units.Find(TroopKind::TROOP1);
+        on && militia && militia->attackSide && militia->attackSide->currentRank == 0)
+        upgradeTroopRender->OpenShip(militia->id);
 }
 
 void TroopsPage::Refresh() {

@@ -3,10 +3,9 @@
 #include "debug/lobby/LobbyPlayer.h"
 #include "engine/Display.h"
 #include "engine/input/Picking.h"
+#include "engine/paint/Image.h"
 #include "engine/paint/Label.h"
-#include "engine/scene/Scene.h"
 #include "engine/ui/UiWalk.h"
-#include "lobby/hexmap/views/HexMapPointer.h"
 
 namespace {
 
@@ -21,6 +20,15 @@ public:
             return part.GetNode().IsWithin(whole) && part.alpha >= leastAlpha && IsPicture(part) &&
                    IsUncovered(part, whole);
         });
+    }
+
+    /// The first hand that he sees, whatever it belongs to.
+    Ref<Node> SeesHand() const {
+        const auto* picture = FindIf(shown, [&](const ShownNode& part) {
+            const auto image = part.GetNode().Get<Image>();
+            return image && image->sprite == "hand" && Sees(part.GetNode());
+        });
+        return picture ? picture->GetNode().Parent() : nullptr;
     }
 
 private:
@@ -47,15 +55,15 @@ private:
 } // namespace
 
 std::string Hint::Name() const {
-    return tip ? tip->tag : "the hand on the map";
+    return tip ? tip->tag : "the hand " + hand->Parent()->name;
 }
 
 std::string Hint::LockedGoal() const {
-    const auto finger = tip ? tip->GetNode().FindBelow("Hand") : nullptr;
+    const auto finger = tip ? tip->GetNode().FindBelow("Hand") : hand;
     if (!finger)
         return "";
-    const auto goal =
-        NearestWith<PressTarget>(Picking::At(LobbyPlayer::PixelOfHand(*finger), tip->GetNode()).node);
+    const auto goal = NearestWith<PressTarget>(
+        Picking::At(LobbyPlayer::PixelOfHand(*finger), tip ? tip->GetNode() : *finger).node);
     const auto control = goal ? goal->Get<Control>() : nullptr;
     return control && !control->CanBeUsed() ? goal->Path() : "";
 }
@@ -66,8 +74,8 @@ std::vector<Hint> Hint::InView() {
     for (const auto& tip : LobbyPlayer::ShownTips())
         if (tip->IsLive() && eye.Sees(tip->GetNode()))
             hints.push_back({.tip = tip});
-    for (const auto& hand : The<Scene>().GetAll<Orvik::Hexmap::HexMapPointer>())
-        if (hints.empty() && hand->hand && eye.Sees(*hand->hand))
+    if (hints.empty())
+        if (const auto hand = eye.SeesHand())
             hints.push_back({.hand = hand});
     return hints;
 }

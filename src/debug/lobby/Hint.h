@@ -2,15 +2,10 @@
 
 #include "screens/tips/TipBase.h"
 
-namespace Orvik::Hexmap {
-class HexMapPointer;
-}
-
 /// Tells a newcomer how to go on, and he sees it: some of it is on the screen, and nothing lies over that.
 struct Hint {
     Ref<TipBase> tip;
-    /// On the map, where it belongs to no tip.
-    Ref<Orvik::Hexmap::HexMapPointer> hand;
+    Ref<Node> hand; ///< Where it belongs to no tip.
 
     std::string Name() const;
     /// What its hand would have him tap, if that is a control that he cannot use.

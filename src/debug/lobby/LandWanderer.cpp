@@ -82,7 +82,12 @@ protected:
             co_return;
         }
         const auto player = Make<LobbyPlayer>(start->StateIfIn<StateOrvikLobby>());
-        co_await Attempt(hint.tip ? player->Heed(hint.tip) : player->FollowHandOnMap(hint.hand->GetNode()));
+        if (hint.tip)
+            co_await Attempt(player->Heed(hint.tip));
+        else if (const auto onMap = hint.hand->GetInParents<Hexmap::HexMapPointer>())
+            co_await Attempt(player->FollowHandOnMap(onMap->GetNode()));
+        else
+            co_await ScriptedFinger::Click(LobbyPlayer::PixelOfHand(*hint.hand));
     }
 
     Routine PlayOn() override {

@@ -23,7 +23,12 @@ bool IsAwayFromTheMap() {
 
 Routine WayToTheMap::Watch() {
     for (double silence = 0;; co_await GameSeconds(secondsBetweenGlances)) {
-        silence = IsAwayFromTheMap() && !IsReading() ? silence + secondsBetweenGlances : 0;
-        hand->SetActive(silence > secondsToLookAround);
+        // The windows that he opens there tell him nothing of that.
+        const bool isBusy = IsWindowInView();
+        if (!IsAwayFromTheMap() || !TipsInView().empty())
+            silence = 0;
+        else if (!isBusy)
+            silence += secondsBetweenGlances;
+        hand->SetActive(silence > secondsToLookAround && !isBusy);
     }
 }

@@ -1,5 +1,6 @@
 #include "screens/turns/Reading.h"
 
+#include "engine/Display.h"
 #include "engine/core/Find.h"
 #include "engine/paint/Backdrop.h"
 #include "engine/ui/UiWalk.h"
@@ -9,9 +10,14 @@
 
 namespace {
 
+/// A tip may have been turned away with its page.
+bool IsOnScreen(Node& tip) {
+    return !RectTransform::Of(tip).ScreenRect().Intersection({Vec2(0), The<Display>().size}).IsEmpty();
+}
+
 template <class Kind> void AddTipsInView(std::vector<Ref<Node>>& found) {
     for (const auto& tip : TipList<Kind>::Tips())
-        if (tip && tip->IsShown() && tip->IsLive())
+        if (tip && tip->IsShown() && tip->IsLive() && IsOnScreen(tip->GetNode()))
             found.emplace_back(tip->GetNode());
 }
 
