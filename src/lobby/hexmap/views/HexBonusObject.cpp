@@ -1,6 +1,9 @@
 #include "lobby/hexmap/views/HexBonusObject.h"
 
+#include "engine/Display.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Templates.h"
+#include "engine/ui/RectTransform.h"
 #include "foundation/sound/SoundPlayer.h"
 #include "lobby/hexmap/HexMapManager.h"
 
@@ -10,6 +13,15 @@ namespace {
 
 constexpr double secondsOfRefusal = 5;
 constexpr float edgeOfTheScreen = 13;
+/// In the units of the interface: from the middle of a cell to its end, with the number on it.
+constexpr float roomOfACell = 96;
+/// The share of the screen under the top bar.
+constexpr float barsAtTheTop = 0.1f;
+
+/// One bonus at a time says what is in its way, or the marks of two would mix.
+struct Refusing {
+    Ref<HexBonusObject> bonus;
+};
 
 void ShowIfThere(const Ref<Node>& node, bool shown) {
     if (node)
@@ -83,27 +95,50 @@ void HexBonusObject::Take() {
 void HexBonusObject::Refuse() {
     if (cooldown.IsInvoking())
         return;
-    cooldown = Timer::In(*this, secondsOfRefusal, [this] {
-        cooldown = {};
-        RefreshVisual();
-    });
+    if (const auto before = std::exchange(The<Refusing>().bonus, Ref(this)))
+        before->EndRefusal();
+    cooldown = Timer::In(*this, secondsOfRefusal, [this] { EndRefusal(); });
     wasRefused = true;
     SoundPlayer::PlaySound(clickBonus_Locked);
     RefreshVisual();
+    const auto marked = Obstacles();
     if (lockedMessageChild) {
-        // The camera has +x on its left.
-        const float x = ownCellRender->Position().x;
-        const float shift = std::abs(x) < edgeOfTheScreen ? 0 : lean * glm::sign(x);
-        lockedMessageChild->SetOffset({shift, lockedMessageChild->Offset().y, 0});
+        PlaceMessage(marked);
         PlayIfThere(*lockedMessageChild, "showCardTipUnlock");
     }
     if (!highlightTemplate)
         return;
-    for (const auto& cell : Obstacles()) {
-        const auto mark = Instantiate(highlightTemplate, cell->GetNode());
+    for (const auto& cell : marked) {
+        const auto& mark = marks.emplace_back(Instantiate(highlightTemplate, cell->GetNode()));
         PlayIfThere(*mark, "showCardTipUnlockHex");
-        mark->DestroyIn(secondsOfRefusal);
     }
+}
+
+void HexBonusObject::EndRefusal() {
+    cooldown = {};
+    marks.clear();
+    RefreshVisual();
+}
+
+void HexBonusObject::PlaceMessage(const CellViews& marked) const {
+    const auto camera = Camera::Main();
+    if (!camera)
+        return;
+    auto& sign = RectTransform::Of(*lockedMessageChild->Parent());
+    float top = 0, bottom = 0;
+    for (const auto& cell : marked) {
+        const float y = sign.ToLocal(camera->WorldToScreenPoint(cell->Position())).y;
+        top = std::min(top, y);
+        bottom = std::max(bottom, y);
+    }
+    const float height = RectTransform::Of(*lockedMessageChild).Size().y;
+    const float above = top - roomOfACell, below = bottom + roomOfACell + height;
+    const bool fits =
+        sign.ToScreen({{0, above - height}, {0, above}}).min.y > The<Display>().size.y * barsAtTheTop;
+    // The camera has +x on its left.
+    const float x = ownCellRender->Position().x;
+    const float shift = std::abs(x) < edgeOfTheScreen ? 0 : lean * glm::sign(x);
+    lockedMessageChild->SetOffset({shift, fits ? above : below, 0});
 }
 
 } // namespace Orvik::Hexmap

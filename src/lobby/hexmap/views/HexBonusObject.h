@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/OwnNode.h"
 #include "engine/time/Timer.h"
 #include "lobby/hexmap/views/HexCellRender.h"
 #include "screens/widgets/TextProExtended.h"
@@ -34,8 +35,12 @@ public:
 
 private:
     void Refuse();
+    void EndRefusal();
+    /// Above all marked cells, or below them where the top of the screen is near.
+    void PlaceMessage(const CellViews& marked) const;
 
     Timer cooldown;
+    std::vector<OwnNode> marks;
     bool wasRefused = false;
 };
 

@@ -98,6 +98,8 @@ void HexCellRender::OnPointerUp(const PointerEvent& event) {
         Refuse("Tabs.NotYet");
     } else if (CanMarch() && target->Is(HexOwner::Red)) {
         target->Refuse("Map.TooFar");
+    } else if (!CanMarch()) {
+        Refuse("Map.LastMan");
     } else {
         SoundPlayer::PlaySound(wrongTouchSound);
     }
