@@ -104,6 +104,7 @@ Routine LobbyVisit::ChangeLevel() {
     const ClearView view{header->Bar()->Root(), tabs->Root(), mapPage->Root()};
     campaign->ChangeLevel();
     co_await Until([this] { return !IsChangingLevel(); });
+    StartTutorial();
 }
 
 bool LobbyVisit::MayFight() const {

@@ -149,7 +149,11 @@ Routine LobbyVisit::Load() {
     campaign->SettleLastFight();
     if (!Map())
         GiveMissingTroops();
-    if (Map() && !Map()->TakenTown() && Me().CurrentLevelHexmap <= 1)
+    StartTutorial();
+}
+
+void LobbyVisit::StartTutorial() {
+    if (Map() && !Map()->TakenTown())
         mapPage->HexMapLoader().GetNode().Get<LobbyTutorialManager>()->RunTutorial(game->User->Info.Get(),
                                                                                    Map());
 }

@@ -48,6 +48,7 @@ private:
     Routine Load();
     void PutUpMapPage(const Standings& standings);
     void StartCampaign();
+    void StartTutorial();
     Routine PutUpVillage();
     Routine ShowUnlockItem();
     void ShowProgressUnlockItem();

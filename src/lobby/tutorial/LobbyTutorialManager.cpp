@@ -75,12 +75,16 @@ void LobbyTutorialManager::RunTutorial(std::shared_ptr<CommanderInfo> player,
     if (manager) {
         manager->onBattleApply.Replace(*this, [this](const auto& battle) {
             lostUnled = battle->outcome == Orvik::Hexmap::BattleOutcome::Defeat;
-            if (const int next = user->Stats.HexMapWinBattle + 1; next != stage)
-                StartStage(next);
+            if (StageOfPlayer() != stage)
+                StartStage(StageOfPlayer());
         });
         manager->OnRedSettlement.Replace(*this, [this](const auto&) { StartStage(0); });
     }
-    StartStage(user->Stats.HexMapWinBattle + 1);
+    StartStage(StageOfPlayer());
+}
+
+int LobbyTutorialManager::StageOfPlayer() const {
+    return user->CurrentLevelHexmap > 1 ? lastStage + 1 : user->Stats.HexMapWinBattle + 1;
 }
 
 void LobbyTutorialManager::StartStage(int number) {
@@ -88,7 +92,7 @@ void LobbyTutorialManager::StartStage(int number) {
     HideTip();
     told.clear();
     stage = number;
-    if (number >= 1 && number <= lastStage)
+    if (number >= 1)
         Run(Teach(StepsOf(number)));
 }
 
@@ -152,7 +156,7 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
                 march,
                 leadNext};
     default:
-        return {march, leadNext};
+        return number > lastStage ? std::vector{leadNext} : std::vector{march, leadNext};
     }
 }
 

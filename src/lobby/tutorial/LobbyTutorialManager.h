@@ -17,13 +17,15 @@ public:
     void Awake() override;
 
     void RunTutorial(std::shared_ptr<CommanderInfo> player, Ref<Orvik::Hexmap::HexMapManager> map);
-    /// Ends the stage that is running. There are stages 1 to 8.
+    /// Ends the stage that is running. There are stages 1 to 8, and after them only the advice to lead the
+    /// next battle, where one was lost that nobody led.
     void StartStage(int number);
 
     /// Advice after a defeat. No stage gives it.
     Routine TutorialStage2_IfBattleFail();
 
 private:
+    int StageOfPlayer() const;
     std::vector<TutorialStep> StepsOf(int number) const;
     /// Tells the first step that is open and was not told, again and again.
     Routine Teach(std::vector<TutorialStep> steps);

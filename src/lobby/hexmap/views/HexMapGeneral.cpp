@@ -28,8 +28,8 @@ void HexMapGeneral::DisplayMessage(int id) {
 }
 
 void HexMapGeneral::ClearTheWay(bool clear) {
-    if (whatMakesWay)
-        whatMakesWay->SetActive(!clear);
+    for (const auto& node : whatMakesWay)
+        node->SetActive(!clear);
 }
 
 } // namespace Orvik::Hexmap

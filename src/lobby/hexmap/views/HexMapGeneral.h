@@ -18,7 +18,7 @@ public:
     std::vector<Message> messages;
     Ref<ClipPlayer> animationComp;
     Ref<Wording> messageText;
-    Ref<Node> whatMakesWay; ///< Is not shown while he is.
+    std::vector<Ref<Node>> whatMakesWay; ///< Is not shown while he is.
 
     void Fields(FieldVisitor& v) override;
     void OnDisable() override { ClearTheWay(false); }
