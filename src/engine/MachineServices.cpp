@@ -21,7 +21,7 @@ const DataTable<Services::Entries> shippedServices("services.json");
 /// Gives the services their turns in the frame.
 struct ServiceTurns : Tracked {
     ServiceTurns() {
-        The<Loop>().On(Phase::Input).Add(*this, [] {
+        The<Loop>().On(Phase::Machine).Add(*this, [] {
             The<Web>().Poll();
             The<Notifications>().ShowDue(The<Clock>().UtcNow());
             The<CloudSaves>().Poll();

@@ -31,6 +31,8 @@ constexpr double longestWaitForPresses = 60;
 constexpr double settlingBeforeShot = 2;
 constexpr double fixedStep = 1.0 / 60;
 constexpr double shortestStepOnACard = 1.0 / 250;
+/// Reminders and stop signals wait no longer for a resting game.
+constexpr double longestNap = 1;
 
 // Only a real game may touch the player's own saves unasked.
 void ProvideFiles(const Arguments& arguments, const std::shared_ptr<MemoryFiles::Disk>& memory) {
@@ -130,10 +132,10 @@ void Program::Run() {
         WriteShot(arguments);
 }
 
-// Unscaled, so that a paused game ends too.
+// Unscaled, so that a paused game ends too. So does one that rests.
 bool Program::TimeIsUp(double pressedUntil) const {
     if (arguments.seconds)
-        return The<Clock>().Reached(Clock::Kind::Unscaled, *arguments.seconds);
+        return The<Clock>().Reached(Clock::Kind::Unscaled, *arguments.seconds - secondsAtRest);
     return arguments.shot && arguments.headless &&
            The<Clock>().Reached(Clock::Kind::Unscaled, pressedUntil + settlingBeforeShot);
 }
@@ -141,9 +143,16 @@ bool Program::TimeIsUp(double pressedUntil) const {
 double Program::SecondsOfNextFrame() {
     if (arguments.headless)
         return fixedStep;
+    const bool rests = The<Loop>().IsResting();
     // Only a graphics card waits for the screen by itself.
     const bool paced = The<Window>().IsVisible() && !The<Graphics>().IsSoftware();
-    SystemTime::Sleep(lastFrameAt + (paced ? shortestStepOnACard : fixedStep) - SystemTime::SteadySeconds());
+    if (rests)
+        The<Window>().Wait(longestNap);
+    else
+        SystemTime::Sleep(lastFrameAt + (paced ? shortestStepOnACard : fixedStep) -
+                          SystemTime::SteadySeconds());
     const double before = std::exchange(lastFrameAt, SystemTime::SteadySeconds());
+    if (rests)
+        secondsAtRest += lastFrameAt - before;
     return lastFrameAt - before;
 }

@@ -34,4 +34,5 @@ private:
     StopSignal stopSignal; ///< Outlasts the engine, which saves as it goes.
     Engine engine;
     double lastFrameAt = 0;
+    double secondsAtRest = 0;
 };

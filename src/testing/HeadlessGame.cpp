@@ -3,7 +3,9 @@
 #include "engine/Devices.h"
 #include "engine/MachineServices.h"
 #include "engine/data/DataFolder.h"
+#include "engine/render/Presenter.h"
 #include "engine/scene/TemplateReader.h"
+#include "platform/window/NullWindow.h"
 
 HeadlessGame::HeadlessGame(uint64_t seed) : seed(seed) {
     Start(Clock());
@@ -47,6 +49,16 @@ bool HeadlessGame::Until(const std::function<bool()>& condition, double atMostSe
         Frames();
     }
     return true;
+}
+
+void HeadlessGame::LookAway(double seconds) {
+    if (!TheIfAny<Presenter>())
+        The<Presenter>().Start();
+    The<NullWindow>().events.push_back({.kind = InputEvent::Kind::Minimized});
+    Frames();
+    The<Loop>().Frame(seconds);
+    The<NullWindow>().events.push_back({.kind = InputEvent::Kind::Restored});
+    Frames(2);
 }
 
 Ref<Node> HeadlessGame::Spawn(const std::string& templateName, const Ref<Node>& parent) {

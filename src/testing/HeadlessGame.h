@@ -45,6 +45,9 @@ public:
     /// Lays a file over `data/`.
     void Data(const std::string& path, std::string text);
 
+    /// Minimises the window for that long.
+    void LookAway(double seconds);
+
     // What a player does. Each goes through the real input, and runs the frames that it takes.
     void FingerDown(Spot spot);
     void FingerTo(Spot spot, double seconds = 0);

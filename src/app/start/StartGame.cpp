@@ -130,8 +130,12 @@ void StartGame::OnPause(bool paused) {
     if (socialNetwork)
         socialNetwork->OnApplicationPause(paused);
     The<GameInfo>().appIsPausing = paused;
-    if (paused)
-        MarkGameClosed();
+    if (!paused)
+        return;
+    MarkGameClosed();
+    // The player may never come back to this run.
+    if (const auto server = game ? game->Server.As<FakeServerAPI>() : nullptr)
+        server->Save();
 }
 
 Routine StartGame::Begin() {

@@ -269,6 +269,17 @@ TEST_CASE("ten seconds out of sight lose a battle, unless it is paused or a less
     CHECK(game.state->Battle()->verdict == Verdict::FAIL);
 }
 
+TEST_CASE("a battle waits for whoever minimises it") {
+    CampGame game;
+    const auto& battle = game.Attack();
+    game.Seconds(3);
+    const float fought = The<Clock>().Time();
+    game.LookAway(3600);
+    CHECK(game.state->IsFighting());
+    CHECK(battle.verdict == Verdict::NONE);
+    CHECK(The<Clock>().Time() < fought + 1);
+}
+
 TEST_CASE("the developer keys work only in the debug mode") {
     CampGame game;
     const auto& battle = game.Attack();

@@ -72,6 +72,7 @@ void Input::Take(const InputEvent& event) {
     case FocusGained:
     case Minimized:
     case Restored:
+    case Exposed:
     case Quit:
         return;
     }

@@ -18,8 +18,7 @@ constexpr Color openingColor = Color::Hex(0x86CDFF);
 void Presenter::Start() {
     Fit();
     ShowOpening();
-    The<Loop>().On(Phase::Input).Add(*this, [this] { ReadInput(); });
-    The<Input>(); // made after that, so that it acts on the events in the frame that reads them
+    The<Loop>().On(Phase::Machine).Add(*this, [this] { ReadInput(); });
     The<Loop>().On(Phase::Draw).Add(*this, [this] { Show(); });
 }
 
@@ -36,25 +35,24 @@ void Presenter::Fit() {
 
 void Presenter::ReadInput() {
     using enum InputEvent::Kind;
+    Loop& loop = The<Loop>();
     std::vector<InputEvent> events = The<Window>().Poll();
     Fit();
+    bool exposed = false;
     for (InputEvent& event : events) {
         event.position.x -= float(area.x);
+        if (event.kind == Minimized || event.kind == Restored || event.IsTouch())
+            loop.Rest(event.kind == Minimized);
+        exposed |= event.kind == Exposed;
         if (event.kind == Quit)
-            The<Loop>().Quit();
+            loop.Quit();
         else if (event.kind == FocusGained || event.kind == FocusLost)
-            The<Loop>().onFocus.Raise(event.kind == FocusGained);
-        else if (event.kind == Minimized || event.kind == Restored)
-            SetPaused(event.kind == Minimized);
+            loop.onFocus.Raise(event.kind == FocusGained);
         else if (auto* overlay = TheIfAny<Overlay>(); !overlay || !overlay->Takes(event))
             The<Input>().Feed(event);
     }
-}
-
-// A window is also "restored" when it was only maximised.
-void Presenter::SetPaused(bool now) {
-    if (std::exchange(paused, now) != now)
-        The<Loop>().onPause.Raise(now);
+    if (exposed && loop.IsResting())
+        ShowAgain();
 }
 
 // The first picture takes a while, and a window that has shown none is black.
@@ -69,12 +67,18 @@ void Presenter::ShowOpening() {
 void Presenter::Show() {
     if (!The<Window>().IsVisible())
         return;
+    picture = &The<Renderer>().Draw();
+    ShowAgain();
+}
+
+void Presenter::ShowAgain() {
+    if (!picture || !The<Window>().IsVisible())
+        return;
     Graphics& graphics = The<Graphics>();
-    Gpu::Target& picture = The<Renderer>().Draw();
     if (area.width < The<Window>().Size().x) {
         graphics.DrawInto(nullptr, area);
         graphics.Clear(marginColor.AsVec4(), false);
     }
-    graphics.Copy(picture, nullptr, area);
+    graphics.Copy(*picture, nullptr, area);
     The<Window>().Present();
 }

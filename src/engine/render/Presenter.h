@@ -4,7 +4,8 @@
 #include "platform/graphics/Gpu.h"
 
 /// Joins the loop to the window: every frame begins with what the player did, and ends with a picture. The
-/// picture is never wider than the game's own shape; a wider window gets calm margins.
+/// picture is never wider than the game's own shape; a wider window gets calm margins. While the window is
+/// minimised, the game rests. Whatever put it to rest, it goes on when the window comes back or is touched.
 class Presenter : public Tracked {
 public:
     /// Until this is called, nothing is read or drawn.
@@ -16,10 +17,10 @@ public:
 private:
     void Fit();
     void ReadInput();
-    void SetPaused(bool now);
     void ShowOpening();
     void Show();
+    void ShowAgain();
 
     Gpu::Area area;
-    bool paused = false;
+    Gpu::Target* picture = nullptr; ///< The last one.
 };

@@ -10,7 +10,7 @@ PlayingSound::PlayingSound(Audio& audio, SoundItem& item, std::shared_ptr<const 
 
 void PlayingSound::Advance(float seconds, const Surroundings& surroundings) {
     Follow();
-    if (mix.paused)
+    if (held)
         return;
     age += seconds;
     if (over || age < 0)
@@ -39,14 +39,14 @@ void PlayingSound::Stop(std::optional<float> fadeSeconds) {
         item.stoppedAt = std::fmod(from + age * options.pitch, score->period);
     const float seconds = fadeSeconds.value_or(item.fadeOut);
     fadeOut = std::min(seconds, fadeOut.value_or(seconds));
-    if (seconds <= 0 || !voice || mix.paused)
+    if (seconds <= 0 || !voice || held)
         Silence();
 }
 
 void PlayingSound::SetPaused(bool paused) {
     if (!IsPlaying())
         return;
-    mix.paused = paused;
+    held = mix.paused = paused;
     if (voice)
         audio.Adjust(*voice, mix);
 }
@@ -65,6 +65,7 @@ void PlayingSound::Fade(float seconds, bool covered) {
 
 Audio::Mix PlayingSound::MixIn(const Surroundings& surroundings) const {
     Audio::Mix next{level * options.volume * item.volume * surroundings.gain, options.pitch};
+    next.paused = surroundings.resting;
     if (const Node* listener = surroundings.listener; listener && options.at)
         next.position = listener->InverseTransformDirection(*options.at - listener->Position());
     return next;

@@ -13,6 +13,7 @@ public:
         float gain = 1;
         const Node* listener = nullptr;
         bool covered = false; ///< By newer music.
+        bool resting = false; ///< The game rests after this frame, and the sound waits with it.
     };
 
     SoundItem& item;
@@ -45,5 +46,6 @@ private:
     std::optional<float> fadeOut;
     std::optional<Audio::VoiceId> voice;
     Audio::Mix mix;
+    bool held = false; ///< By whoever plays it.
     bool over = false;
 };

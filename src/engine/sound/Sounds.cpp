@@ -92,7 +92,7 @@ void Sounds::Advance(PlayingSound& sound, float seconds) const {
                 covered = other.get() != &sound;
     }
     const float gain = minimized ? 0 : globalVolume * CategoryVolume(sound.item.category);
-    sound.Advance(seconds, {gain, Listener(), covered});
+    sound.Advance(seconds, {gain, Listener(), covered, The<Loop>().IsResting()});
 }
 
 std::vector<PlayingSound*> Sounds::PlaysOf(const SoundItem* item) const {

@@ -3,6 +3,7 @@
 #include "engine/core/Loop.h"
 #include "engine/data/DataCheck.h"
 #include "engine/scene/Node.h"
+#include "engine/time/Timer.h"
 #include "platform/audio/LoopbackAudio.h"
 #include "platform/audio/RecordingAudio.h"
 #include "platform/time/Clock.h"
@@ -139,6 +140,20 @@ TEST_CASE_FIXTURE(SoundGame, "a minimised game is silent, and keeps its volume f
         Frames();
         CHECK(Last().mix.gain == (minimized ? 0 : 0.5f));
     }
+}
+
+TEST_CASE_FIXTURE(SoundGame,
+                  "the sounds of a game that rests wait with it, and one that was held stays held") {
+    const Sound held = sounds.Play("beep");
+    held.Pause();
+    sounds.Play("hum");
+    Timer::InFrames(*this, 1, [] { The<Loop>().Rest(true); });
+    Frames(2);
+    CHECK(Last().mix.paused);
+    The<Loop>().Rest(false);
+    Frames();
+    CHECK_FALSE(Last().mix.paused);
+    CHECK(audio.All().front().mix.paused);
 }
 
 TEST_CASE_FIXTURE(SoundGame, "a sound follows its node as the listener sees it, and a loop ends with it") {

@@ -21,6 +21,11 @@ void HexBattle::StampStart() {
     battleStartTime = The<Clock>().UtcNow().ToFullIso({});
 }
 
+void HexBattle::Postpone(double seconds) {
+    if (const auto start = DateTime::ParseIso(battleStartTime, {}))
+        battleStartTime = (*start + TimeSpan::FromSeconds(seconds)).ToFullIso({});
+}
+
 void HexBattle::Destroy() {
     endBattle = true;
     if (infoPanel)

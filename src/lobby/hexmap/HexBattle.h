@@ -8,7 +8,8 @@ namespace Orvik::Hexmap {
 
 class BattleInfoPanelController;
 
-/// An attack on a neighbouring cell. It lasts a fixed time by the calendar, also while the game is closed.
+/// An attack on a neighbouring cell. It lasts a fixed time by the calendar, also while the game is closed,
+/// but waits for a game that rests.
 struct HexBattle {
     int id = 0; ///< The lobby gives the same number to the fight that it starts for this battle.
     int attackerCellId = 0, defenderCellId = 0;
@@ -24,6 +25,8 @@ struct HexBattle {
     bool Involves(int cellId) const { return cellId == attackerCellId || cellId == defenderCellId; }
     /// Sets the start time to now.
     void StampStart();
+    /// The game stood still for so long.
+    void Postpone(double seconds);
     /// Marks the battle as ended and removes its panel.
     void Destroy();
 };

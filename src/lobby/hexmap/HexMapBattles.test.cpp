@@ -137,6 +137,17 @@ TEST_CASE("a battle goes on while the game is closed") {
     }
 }
 
+TEST_CASE("a battle waits for a game that rests, also when that is closed right afterwards") {
+    MapGame game;
+    game.step = 0.1;
+    game.Drop(0, 5);
+    game.Seconds(30);
+    game.LookAway(3600);
+    game.Seconds(10);
+    game.Reopen();
+    CHECK(game.Battles().at(0)->infoPanel->timeText->Text() == "10 sec.");
+}
+
 TEST_CASE("the automatic result leaves the game's chance alone") {
     MapGame game;
     game.Drop(0, 5);

@@ -1,6 +1,8 @@
 #include "lobby/hexmap/HexMapManager.h"
 
+#include "engine/core/Loop.h"
 #include "engine/render/scenery/Layouts.h"
+#include "engine/time/RestsUntouched.h"
 #include "foundation/log/Log.h"
 #include "lobby/hexmap/SettlementManager.h"
 #include "platform/Console.h"
@@ -19,6 +21,15 @@ constexpr int leaderboardCell = 8;
 
 COMPONENT(HexMapManager, defaultBattleDuration, mapRender, player, infoBattle, bonusManager, btnLeaderboad,
           battlefield, battleWinSound, battleDrawSound, battleFailSound)
+
+void HexMapManager::Awake() {
+    GetNode().GetOrAdd<RestsUntouched>(); // or battles that nobody leads would cost an absent player his army
+    The<Loop>().onAbsence.Add(*this, [this](double seconds) {
+        if (currentHexMapState)
+            for (const auto& battle : currentHexMapState->ongoingBattles)
+                battle->Postpone(seconds);
+    });
+}
 
 void HexMapManager::OnEnable() {
     if (!player)

@@ -51,6 +51,7 @@ public:
     Event<HexBonusType> onBonusTake;
 
     void Fields(FieldVisitor& v) override;
+    void Awake() override;
     void OnEnable() override;
     void Update() override;
     void OnDestroy() override { DestroyBattles(); }

@@ -80,4 +80,9 @@ TEST_CASE("notifications outlive a restart and show once, but not those that wer
     CHECK(notifier.shown[0].title == "chest");
     REQUIRE(after.Pending().size() == 1);
     CHECK(after.Pending()[0].title == "late");
+
+    // The machine slept until then.
+    after.ShowDue(hour(12));
+    CHECK(notifier.shown.size() == 1);
+    CHECK(after.Pending().empty());
 }

@@ -24,6 +24,9 @@ Json ToStored(const Notification& notification) {
     return stored;
 }
 
+/// Whoever is reminded later has just come back.
+constexpr auto longestDelay = TimeSpan::FromMinutes(1);
+
 Notification FromStored(const Json& stored) {
     Notification notification{.id = int(stored["id"].AsInteger()),
                               .fireTime =
@@ -64,7 +67,8 @@ void Notifications::ShowDue(DateTime utcNow) {
     while (!pending.empty() && pending.front().fireTime <= utcNow) {
         const Notification due = pending.front();
         Cancel(due.id);
-        notifier.Show(due, channels[due.channel]);
+        if (utcNow - due.fireTime <= longestDelay)
+            notifier.Show(due, channels[due.channel]);
     }
 }
 

@@ -19,7 +19,7 @@ public:
     /// The earliest first.
     const std::vector<Notification>& Pending() const { return pending; }
 
-    /// The engine calls this every frame.
+    /// The engine calls this every frame. What fell due while the machine slept is dropped as well.
     void ShowDue(DateTime utcNow);
 
 private:

@@ -12,7 +12,10 @@ void Clock::Advance(double realSeconds) {
     step = {unscaled * timeScale, unscaled, realSeconds, 1};
     for (size_t i = 0; i < kinds; ++i)
         now[i] += step[i];
+    AdvanceCalendar(realSeconds);
+}
 
+void Clock::AdvanceCalendar(double realSeconds) {
     if (followsSystem)
         FollowSystem();
     else

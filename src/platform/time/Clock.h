@@ -19,6 +19,8 @@ public:
     TimeSpan utcOffset;
 
     void Advance(double realSeconds);
+    /// The same for the calendar alone, while the game stands still.
+    void AdvanceCalendar(double realSeconds);
 
     double Now(Kind kind) const { return now[static_cast<size_t>(kind)]; }
     /// By how much that clock moved in this frame.
@@ -31,7 +33,7 @@ public:
     float SmoothDelta() const { return static_cast<float>(smoothStep) * timeScale; }
     float UnscaledTime() const { return static_cast<float>(Now(Kind::Unscaled)); }
     float UnscaledDelta() const { return static_cast<float>(Step(Kind::Unscaled)); }
-    /// Seconds since the start, hitches included.
+    /// Seconds since the start, hitches included, but not what passed while the game stood still.
     float RealTime() const { return static_cast<float>(Now(Kind::Real)); }
     int64_t Frame() const { return static_cast<int64_t>(Now(Kind::Frames)); }
 

@@ -19,7 +19,9 @@ TimeSpan SystemTime::UtcOffset() {
 }
 
 double SystemTime::SteadySeconds() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
 }
 
 void SystemTime::Sleep(double seconds) {

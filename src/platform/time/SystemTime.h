@@ -8,7 +8,7 @@ namespace SystemTime {
 DateTime UtcNow();
 /// Local time minus UTC, as it is now.
 TimeSpan UtcOffset();
-/// Never runs backwards; only differences mean something.
+/// Never runs backwards, and goes on while the machine sleeps; only differences mean something.
 double SteadySeconds();
 void Sleep(double seconds);
 /// A seed that differs from run to run.

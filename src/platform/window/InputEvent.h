@@ -32,6 +32,7 @@ struct InputEvent {
         FocusLost,
         Minimized,
         Restored,
+        Exposed, ///< What the window showed is gone, and has to be shown again.
         Quit
     };
 
@@ -42,4 +43,7 @@ struct InputEvent {
     KeyCode key = KeyCode::Unknown; ///< Keys.
     bool repeat = false;            ///< KeyDown: the key was held down already.
     std::string text;               ///< Text: what was typed, in UTF-8.
+
+    /// Whether the player did something, beyond moving the pointer over the window.
+    bool IsTouch() const { return kind == Kind::PointerDown || kind == Kind::Wheel || kind == Kind::KeyDown; }
 };

@@ -10,6 +10,7 @@ public:
     explicit NullWindow(glm::ivec2 size = {1080, 1920}) : size(size) {}
 
     std::vector<InputEvent> Poll() override { return std::exchange(events, {}); }
+    void Wait(double) override {}
     glm::ivec2 Size() const override { return size; }
     bool IsVisible() const override { return false; }
     void Minimize() override { events.push_back({.kind = InputEvent::Kind::Minimized}); }

@@ -54,7 +54,8 @@ std::optional<InputEvent> TranslateWindow(const SDL_WindowEvent& event) {
     constexpr std::pair<SDL_WindowEventID, Kind> known[] = {
         {SDL_WINDOWEVENT_LEAVE, Kind::PointerLeft},    {SDL_WINDOWEVENT_FOCUS_GAINED, Kind::FocusGained},
         {SDL_WINDOWEVENT_FOCUS_LOST, Kind::FocusLost}, {SDL_WINDOWEVENT_MINIMIZED, Kind::Minimized},
-        {SDL_WINDOWEVENT_RESTORED, Kind::Restored},    {SDL_WINDOWEVENT_MAXIMIZED, Kind::Restored}};
+        {SDL_WINDOWEVENT_RESTORED, Kind::Restored},    {SDL_WINDOWEVENT_MAXIMIZED, Kind::Restored},
+        {SDL_WINDOWEVENT_EXPOSED, Kind::Exposed}};
     for (auto [id, kind] : known)
         if (id == event.event)
             return InputEvent{.kind = kind};
@@ -193,6 +194,10 @@ std::vector<InputEvent> SdlWindow::Poll() {
     for (InputEvent& event : events)
         event.position *= density;
     return events;
+}
+
+void SdlWindow::Wait(double atMostSeconds) {
+    SDL_WaitEventTimeout(nullptr, int(atMostSeconds * 1000));
 }
 
 glm::ivec2 SdlWindow::Size() const {

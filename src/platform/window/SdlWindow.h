@@ -27,6 +27,7 @@ public:
     ~SdlWindow() override;
 
     std::vector<InputEvent> Poll() override;
+    void Wait(double atMostSeconds) override;
     glm::ivec2 Size() const override;
     bool IsVisible() const override;
     void Minimize() override;

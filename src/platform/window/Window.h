@@ -11,6 +11,8 @@ public:
 
     /// What happened since the last call, oldest first.
     virtual std::vector<InputEvent> Poll() = 0;
+    /// Sleeps until something happens, or for that long.
+    virtual void Wait(double atMostSeconds) = 0;
     /// In real pixels, of which a high-density screen has more than its desktop counts.
     virtual glm::ivec2 Size() const = 0;
     /// Whether anybody can see it: not without a display, nor while it is minimised.

@@ -1,11 +1,20 @@
 #include "settlement/construction/BuildCountdown.h"
 
-#include "engine/core/Globals.h"
+#include "engine/core/Loop.h"
 #include "engine/core/Math.h"
 #include "settlement/construction/UpgradeInfoData.h"
 
+namespace {
+
+double RealNow() {
+    return The<Clock>().Now(Clock::Kind::Real);
+}
+
+} // namespace
+
 BuildCountdown::BuildCountdown(UpgradeState given, const UpgradeInfoData* level)
-    : state(std::move(given)), total(state.timeLeft), counting(StartTask(Count())) {
+    : state(std::move(given)), total(state.timeLeft), end(RealNow() + total), counting(StartTask(Count())) {
+    The<Loop>().onAbsence.Add(*this, [this](double seconds) { end -= seconds; });
     if (level) {
         timeSec = level->timeSec;
         state.costBoost = fullPrice = level->costBoost;
@@ -18,9 +27,7 @@ int BuildCountdown::BoostPrice(float secondsLeft, int timeSec, int costBoost) {
 
 Routine BuildCountdown::Count() {
     constexpr float over = 0.01f;
-    const auto now = [] { return The<Clock>().Now(Clock::Kind::Real); };
-    const double end = now() + total;
-    while ((state.timeLeft = static_cast<float>(end - now())) > over) {
+    while ((state.timeLeft = static_cast<float>(end - RealNow())) > over) {
         if (timeSec > 0)
             state.costBoost = BoostPrice(state.timeLeft, timeSec, fullPrice);
         onTick.Raise();

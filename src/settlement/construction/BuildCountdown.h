@@ -6,7 +6,8 @@
 struct UpgradeInfoData;
 
 /// Counts a running build down in real time, once a second from the next frame on, and lowers the price of
-/// its boost. It only shows what the server has on record: letting go of it ends nothing but the counting.
+/// its boost. Builders work on while the game stands still. It only shows what the server has on record:
+/// letting go of it ends nothing but the counting.
 class BuildCountdown : public Tracked {
 public:
     Event<> onTick;
@@ -30,5 +31,6 @@ private:
     UpgradeState state;
     float total;
     int timeSec = 0, fullPrice = 0;
+    double end; ///< In real time.
     Task counting;
 };

@@ -52,6 +52,7 @@ void SettlementManager::Player::SetGold(int gold) {
 void SettlementManager::Awake() {
     The<GameRegister>().Objects.Registry(*this);
     The<Loop>().onQuit.Add(*this, [this] { Finish(); });
+    The<Loop>().onAbsence.Add(*this, [this](double seconds) { CreditAbsence(seconds); });
     if (light)
         light->GetNode().SetActive(false);
 }

@@ -130,6 +130,7 @@ private:
     void AdmitRecruits();
     void TopUpWorkers();
     void CountPeople();
+    void CreditAbsence(double seconds);
     void CreditGoods(double secondsAway);
     void CreditSettlers(double secondsAway);
 

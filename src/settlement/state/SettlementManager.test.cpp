@@ -1,5 +1,6 @@
 #include "engine/sound/Sounds.h"
 #include "platform/device/FakeCloudSaves.h"
+#include "settlement/buildings/houses/HouseRenderer.h"
 #include "settlement/state/OfflineGains.h"
 #include "testing/Near.h"
 #include "testing/VillageGame.h"
@@ -110,6 +111,25 @@ TEST_CASE_FIXTURE(VillageGame,
         CHECK(State().currentPopulation == 30);
         CHECK(People().CountActiveCitizens() == 30);
     }
+}
+
+TEST_CASE_FIXTURE(VillageGame,
+                  "a village whose window was minimised has worked on, as if the game had been closed") {
+    me->Stats.HexMapWinBattle = 3;
+    OpenSaved(Staffed(2, 2, 2, 0));
+    manager->houses.at(0)->Render().StartProducingCitizen(0);
+    const auto tell = [this] {
+        return fmt::format("{} loaves, {} logs, {} people", manager->breadStorage->Stock(),
+                           manager->woodStorage->Stock(), State().currentPopulation);
+    };
+    LookAway(10);
+    CHECK(tell() == "1 loaves, 1 logs, 6 people");
+    LookAway(300);
+    CHECK(tell() == "30 loaves, 31 logs, 6 people");
+    Seconds(1.2); // the settler was on his way
+    CHECK(State().currentPopulation == 7);
+    LookAway(90);
+    CHECK(State().currentPopulation == 12);
 }
 
 TEST_CASE_FIXTURE(VillageGame, "the builders of a finished wall come back free") {

@@ -148,6 +148,17 @@ void SettlementManager::CountPeople() {
     State->currentPopulation = std::min(std::max(State->currentPopulation, people), maxPopulation);
 }
 
+/// The game stood still, and the village is all there.
+void SettlementManager::CreditAbsence(double seconds) {
+    if (!IsInitialized)
+        return;
+    WriteState(); // which lists who works where
+    for (const auto& house : houses)
+        house->TakeUpProduction();
+    CreditGoods(seconds);
+    CreditSettlers(seconds);
+}
+
 void SettlementManager::CreditGoods(double secondsAway) {
     breadStorage->AddBread(OfflineGains::Bread(secondsAway, CountOf(State->field->recruitedWorkers),
                                                CountOf(State->mill->recruitedWorkers),

@@ -219,6 +219,10 @@ TEST_CASE_FIXTURE(Site, "builds outlast a hidden page and an absence") {
         Away(200);
         Seconds(1);
     }
+    SUBCASE("a minimised window stops no builder") {
+        LookAway(200);
+        Seconds(1.5);
+    }
     SUBCASE("nothing is finished while the page is hidden") {
         bench->Page()->Hide();
         Wait(200);

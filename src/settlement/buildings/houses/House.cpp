@@ -9,6 +9,11 @@ COMPONENT(House, baseSpawnInterval, baseSpawnEnergy, manager, pointSpawnNewSettl
 
 void House::SetState(std::shared_ptr<HouseState> newState) {
     state = std::move(newState);
+    TakeUpProduction();
+    onLoadedState.Raise();
+}
+
+void House::TakeUpProduction() {
     if (state->productionStartTime > 0) {
         const double elapsed = std::max(0.0, UnixNow() - state->productionStartTime);
         const float interval = GetSpawnInterval();
@@ -16,7 +21,6 @@ void House::SetState(std::shared_ptr<HouseState> newState) {
     } else {
         Render().ShowAttentionMarker();
     }
-    onLoadedState.Raise();
 }
 
 float House::GetSpawnInterval(int level) const {

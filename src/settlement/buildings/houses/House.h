@@ -25,6 +25,9 @@ public:
     /// A settler who was on his way goes on from where he was, or comes in a second if his time is up.
     void SetState(std::shared_ptr<HouseState> newState);
 
+    /// After an absence, too.
+    void TakeUpProduction();
+
     float GetSpawnInterval() const { return GetSpawnInterval(state->currentLevel); }
     float GetSpawnInterval(int level) const;
     int CostUpgrade() const { return state->currentLevel * 40; }

@@ -1,5 +1,6 @@
 #include "settlement/buildings/houses/HouseEnergyProducer.h"
 
+#include "engine/core/Loop.h"
 #include "engine/core/Random.h"
 #include "engine/scene/Node.h"
 #include "engine/time/Waits.h"
@@ -34,6 +35,10 @@ void HouseEnergyProducer::Awake() {
     house->onLoadedState.Add(*this, [this] {
         CalculateEnergy(house->state->lastTimeEnergyProducation);
         Run(Produce());
+    });
+    The<Loop>().onAbsence.Add(*this, [this](double seconds) {
+        if (seconds > house->baseSpawnEnergy)
+            CalculateEnergy(house->state->lastTimeEnergyProducation);
     });
 }
 
