@@ -25,4 +25,7 @@ env -u DISPLAY -u WAYLAND_DISPLAY -u XDG_RUNTIME_DIR ALSOFT_DRIVERS=alsa ALSA_CO
 [ "$(grep -vc 'no network' "$log")" = 2 ] && grep -q 'no display' "$log" && grep -q 'no sound card' "$log" ||
     fail "Expected a line for the display and one for the sound card"
 
+! env -u DISPLAY -u WAYLAND_DISPLAY -u XDG_RUNTIME_DIR "$program" --scene figures 2>"$log" || fail "A game that nobody sees went on"
+grep -q "no display" "$log" || fail "Expected a line for the display"
+
 ! "$program" --headless --seconds 0 --data-folder '' 2>"$log" || fail "An empty folder name was taken"

@@ -6,8 +6,10 @@
 #include "engine/Relaunch.h"
 #include "engine/core/Loop.h"
 #include "engine/core/Random.h"
+#include "engine/fields/Fields.h"
 #include "engine/input/PressScript.h"
 #include "engine/models/Models.h"
+#include "engine/paint/Sprites.h"
 #include "engine/render/Presenter.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/SaveFolder.h"
@@ -16,8 +18,10 @@
 #include "platform/Console.h"
 #include "platform/audio/SoundCard.h"
 #include "platform/device/Device.h"
+#include "platform/images/Svg.h"
 #include "platform/storage/DiskFiles.h"
 #include "platform/storage/MemoryFiles.h"
+#include "platform/storage/Settings.h"
 #include "platform/time/SystemTime.h"
 
 #include <future>
@@ -34,6 +38,23 @@ constexpr double shortestStepOnACard = 1.0 / 250;
 /// Reminders and stop signals wait no longer for a resting game.
 constexpr double longestNap = 1;
 
+constexpr std::string_view windowKey = "Window";
+constexpr int iconSize = 128;
+
+/// Where the window lay when the game ended.
+struct StoredWindow {
+    int x = 0, y = 0, width = 0, height = 0;
+
+    FIELDS(x, y, width, height)
+};
+
+std::optional<SdlWindow::Place> LastPlace() {
+    const auto stored = FromSmallJson<StoredWindow>(The<Settings>().GetText(windowKey));
+    if (!stored || stored->width <= 0 || stored->height <= 0)
+        return {};
+    return SdlWindow::Place{{stored->x, stored->y}, {stored->width, stored->height}};
+}
+
 // Only a real game may touch the player's own saves unasked.
 void ProvideFiles(const Arguments& arguments, const std::shared_ptr<MemoryFiles::Disk>& memory) {
     if (arguments.dataFolder)
@@ -45,7 +66,8 @@ void ProvideFiles(const Arguments& arguments, const std::shared_ptr<MemoryFiles:
         Provide<Files, DiskFiles>(DiskFiles::DefaultFolder()).Claim();
 }
 
-// A game without a picture can still be run, but not photographed.
+// Who asked for a picture or an end can do without a window. Anybody else would wait for it, and never find
+// the game that runs.
 void OpenWindow(const Arguments& arguments) {
     The<GlyphFields>().WorkAhead();
     // The driver needs longer for a window than all models take.
@@ -53,19 +75,34 @@ void OpenWindow(const Arguments& arguments) {
     SdlWindow::Settings settings{.title = title, .offScreen = arguments.headless};
     if (arguments.sizeGiven)
         settings.size = {arguments.width, arguments.height};
+    else
+        settings.place = LastPlace();
+    settings.icon = Svg::Rasterize(The<Sprites>().FindDrawing("castle")->svg, iconSize, iconSize);
+    std::string missing;
     try {
         if (ProvideWindow(settings).IsOffScreen() && !arguments.headless)
-            Console::Warning("There is no display: the game runs unseen.");
+            missing = "There is no display.";
     } catch (const UnusableDisplay&) {
         throw;
     } catch (const std::runtime_error& error) {
         if (arguments.shot)
             throw;
-        Console::Warning("{} The game runs unseen.", error.what());
+        missing = error.what();
+    }
+    if (!missing.empty()) {
+        if (!arguments.seconds && !arguments.shot)
+            throw std::runtime_error(missing);
+        Console::Warning("{} The game runs unseen.", missing);
     }
     models.get();
     if (!arguments.headless)
         The<Presenter>().Start();
+}
+
+void StorePlace(const SdlWindow& window) {
+    if (const auto place = window.PlaceToKeep())
+        The<Settings>().SetText(windowKey, ToSmallJson(StoredWindow{place->corner.x, place->corner.y,
+                                                                    place->size.x, place->size.y}));
 }
 
 void WriteShot(const Arguments& arguments) {
@@ -130,6 +167,8 @@ void Program::Run() {
         Console::Error("\"{}\" was never pressed.", caption);
     if (arguments.shot)
         WriteShot(arguments);
+    if (const auto* window = TheIfAny<SdlWindow>(); window && !arguments.sizeGiven)
+        StorePlace(*window);
 }
 
 // Unscaled, so that a paused game ends too. So does one that rests.

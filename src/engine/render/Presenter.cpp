@@ -28,6 +28,10 @@ Gpu::Area Presenter::PictureIn(glm::ivec2 window) {
     return {(window.x - width) / 2, 0, width, window.y};
 }
 
+void Presenter::TypeAt(const Rect& field) const {
+    The<Window>().TypeAt(glm::ivec2(field.min) + glm::ivec2(area.x, 0), field.Size());
+}
+
 void Presenter::Fit() {
     area = PictureIn(The<Window>().Size());
     The<Display>().size = {area.width, area.height};

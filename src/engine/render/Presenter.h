@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
+#include "engine/ui/Rect.h"
 #include "platform/graphics/Gpu.h"
 
 /// Joins the loop to the window: every frame begins with what the player did, and ends with a picture. The
@@ -10,6 +11,9 @@ class Presenter : public Tracked {
 public:
     /// Until this is called, nothing is read or drawn.
     void Start();
+
+    /// The player types in that part of the picture.
+    void TypeAt(const Rect& field) const;
 
     /// Where the picture lies in a window of that size.
     static Gpu::Area PictureIn(glm::ivec2 window);

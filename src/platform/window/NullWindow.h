@@ -14,8 +14,9 @@ public:
     glm::ivec2 Size() const override { return size; }
     bool IsVisible() const override { return false; }
     void Minimize() override { events.push_back({.kind = InputEvent::Kind::Minimized}); }
+    void TypeAt(glm::ivec2 corner, glm::ivec2) override { typesAt = corner; }
     void Present() override {}
 
-    glm::ivec2 size;
+    glm::ivec2 size, typesAt{0};
     std::vector<InputEvent> events;
 };

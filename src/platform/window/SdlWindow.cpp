@@ -113,6 +113,29 @@ glm::ivec2 PortraitOnDesktop() {
     return {height * 9 / 16, height};
 }
 
+SdlWindow::Place PlaceOnDesktop(const SdlWindow::Settings& settings) {
+    const glm::ivec2 centered(SDL_WINDOWPOS_CENTERED);
+    if (settings.size)
+        return {centered, *settings.size};
+    if (const auto& kept = settings.place) {
+        const SDL_Point grip{kept->corner.x + kept->size.x / 2, kept->corner.y};
+        SDL_Rect screen;
+        for (int i = 0; SDL_GetDisplayUsableBounds(i, &screen) == 0; ++i)
+            if (SDL_PointInRect(&grip, &screen) && kept->size.x <= screen.w && kept->size.y <= screen.h)
+                return *kept;
+    }
+    return {centered, PortraitOnDesktop()};
+}
+
+void SetIcon(SDL_Window* window, Pixels icon) {
+    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
+        SDL_CreateRGBSurfaceWithFormatFrom(icon.bytes.data(), icon.width, icon.height, 32, icon.width * 4,
+                                           SDL_PIXELFORMAT_RGBA32),
+        SDL_FreeSurface);
+    if (surface && !icon.bytes.empty())
+        SDL_SetWindowIcon(window, surface.get());
+}
+
 /// The software driver keeps a table of the processor's caches for good, and would lose it with every
 /// unloading.
 void KeepDriverLoaded() {
@@ -144,6 +167,9 @@ bool SdlWindow::Open(const Settings& settings, const char* driver) {
                             driver ? SDL_HINT_OVERRIDE : SDL_HINT_DEFAULT);
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    // An input method shows what is being composed itself.
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return false;
     offScreenSize.reset();
@@ -157,9 +183,9 @@ bool SdlWindow::Open(const Settings& settings, const char* driver) {
     for (SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE})
         SDL_GL_SetAttribute(channel, 8);
     // Off screen every picture goes into a target of its own, so the surface may be tiny.
-    const glm::ivec2 size = offScreenSize ? glm::ivec2(16) : settings.size.value_or(PortraitOnDesktop());
-    window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
-                              size.y, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    const auto [corner, size] = offScreenSize ? Place{{}, glm::ivec2(16)} : PlaceOnDesktop(settings);
+    window = SDL_CreateWindow(settings.title.c_str(), corner.x, corner.y, size.x, size.y,
+                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     context = window ? SDL_GL_CreateContext(window) : nullptr;
     if (!context) {
         const std::string reason = SDL_GetError();
@@ -169,6 +195,7 @@ bool SdlWindow::Open(const Settings& settings, const char* driver) {
         return false;
     }
     KeepDriverLoaded();
+    SetIcon(window, settings.icon);
     SDL_SetWindowMinimumSize(window, 180, 320);
     SDL_GL_SetSwapInterval(1);
     return true;
@@ -188,12 +215,16 @@ std::vector<InputEvent> SdlWindow::Poll() {
         if (auto translated = Translate(event))
             events.push_back(std::move(*translated));
 
-    glm::ivec2 onDesktop;
-    SDL_GetWindowSize(window, &onDesktop.x, &onDesktop.y);
-    const glm::vec2 density = glm::vec2(Size()) / glm::vec2(glm::max(onDesktop, 1));
+    const glm::vec2 density = Density();
     for (InputEvent& event : events)
         event.position *= density;
     return events;
+}
+
+glm::vec2 SdlWindow::Density() const {
+    glm::ivec2 onDesktop;
+    SDL_GetWindowSize(window, &onDesktop.x, &onDesktop.y);
+    return glm::vec2(Size()) / glm::vec2(glm::max(onDesktop, 1));
 }
 
 void SdlWindow::Wait(double atMostSeconds) {
@@ -206,8 +237,30 @@ glm::ivec2 SdlWindow::Size() const {
     return offScreenSize.value_or(size);
 }
 
+std::optional<SdlWindow::Place> SdlWindow::PlaceToKeep() const {
+    if (offScreenSize || SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
+        return {};
+    Place place;
+    SDL_GetWindowPosition(window, &place.corner.x, &place.corner.y);
+    SDL_GetWindowSize(window, &place.size.x, &place.size.y);
+    // A window manager puts the corner of the frame where a new window asks to be.
+    glm::ivec2 frame{0};
+    SDL_GetWindowBordersSize(window, &frame.y, &frame.x, nullptr, nullptr);
+    place.corner -= frame;
+    return place;
+}
+
 bool SdlWindow::IsVisible() const {
     return !offScreenSize && !(SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED);
+}
+
+void SdlWindow::TypeAt(glm::ivec2 corner, glm::ivec2 size) {
+    const std::pair place(corner, size);
+    if (std::exchange(typingPlace, place) == place)
+        return; // each word about it goes to another process
+    const glm::ivec2 from = glm::vec2(corner) / Density(), extent = glm::vec2(size) / Density();
+    const SDL_Rect field{from.x, from.y, extent.x, extent.y};
+    SDL_SetTextInputRect(&field);
 }
 
 void SdlWindow::Minimize() {

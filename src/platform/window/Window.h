@@ -18,6 +18,8 @@ public:
     /// Whether anybody can see it: not without a display, nor while it is minimised.
     virtual bool IsVisible() const = 0;
     virtual void Minimize() = 0;
+    /// Tells input methods in which field of the window the player types, so that they open beside it.
+    virtual void TypeAt(glm::ivec2 corner, glm::ivec2 size) = 0;
     /// Shows what was drawn into the window.
     virtual void Present() = 0;
 };

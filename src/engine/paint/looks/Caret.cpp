@@ -2,9 +2,16 @@
 
 #include "engine/paint/Label.h"
 #include "engine/paint/painter/Painter.h"
+#include "engine/render/Presenter.h"
 #include "engine/ui/controls/TextInput.h"
 
 REGISTER_COMPONENT(Caret);
+
+void Caret::Update() {
+    if (const auto* presenter = TheIfAny<Presenter>();
+        presenter && GetNode().GetInParents<TextInput>()->IsFocused())
+        presenter->TypeAt(RectTransform::Of(GetNode()).ScreenRect());
+}
 
 void Caret::Paint(Painter& painter, const Brush& brush, const Rect&) {
     const auto input = GetNode().GetInParents<TextInput>();
