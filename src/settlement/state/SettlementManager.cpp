@@ -101,7 +101,9 @@ void SettlementManager::WriteState() {
     State->freeCitizens.clear();
     for (const auto& citizen : unitSpawner->FreeCitizens())
         State->freeCitizens.push_back(citizen->GetState());
-    loader->SaveSettlement(*State, saveLevel, saveVersion, player->IDUser());
+    auto saved = *State;
+    saved.currentPopulation = std::min(saved.currentPopulation + saved.entering, maxPopulation);
+    loader->SaveSettlement(saved, saveLevel, saveVersion, player->IDUser());
 }
 
 void SettlementManager::Finish() {

@@ -94,8 +94,7 @@ struct SettlementManagerState {
     /// The stage of the tutorial that runs next, 1 to 3, or 4 after the last.
     int stageTutorialComplete = 0;
     int stepTutorialComplete = 0;
-    /// The gate stands open for them. They join the population one by one, or all at once when the game is
-    /// cut off.
+    /// The gate stands open for them. They join the population one by one, and a save counts them as inside.
     int entering = 0;
 
     /// The levels that have been gained and the stages of the tutorial that are done. Playing never lowers
@@ -103,7 +102,7 @@ struct SettlementManagerState {
     int Growth() const;
 
     FIELDS(currentPopulation, freeCitizens, lastSaveUtc, houses, field, mill, breadStorage, woodStorage,
-           cutblock, wallsUpgradeState, castle, stageTutorialComplete, stepTutorialComplete, entering)
+           cutblock, wallsUpgradeState, castle, stageTutorialComplete, stepTutorialComplete)
 };
 
 /// The present moment, as the save counts time.

@@ -74,9 +74,7 @@ void SettlementManager::Complete(SettlementManagerState& state) const {
          {&state.field->currentGrain, &state.mill->currentGrain, &state.mill->currentBread,
           &state.cutblock->currentWood, &state.breadStorage->currentBread, &state.woodStorage->currentWood})
         *stock = std::max(0, *stock);
-    const int entering = std::clamp(std::exchange(state.entering, 0), 0, maxPopulation);
-    state.currentPopulation =
-        std::min(std::clamp(state.currentPopulation, 0, maxPopulation) + entering, maxPopulation);
+    state.currentPopulation = std::clamp(state.currentPopulation, 0, maxPopulation);
     state.castle->recruiting = std::clamp(state.castle->recruiting, 0, state.currentPopulation);
 }
 
