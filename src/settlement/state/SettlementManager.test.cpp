@@ -76,7 +76,7 @@ TEST_CASE_FIXTURE(VillageGame, "the save has its fixed keys, and brings everybod
     const auto saved = Json::Parse(disk->files.at(saveFile));
     CHECK(fmt::format("{}", fmt::join(saved.Keys(), " ")) ==
           "currentPopulation freeCitizens lastSaveUtc houses field mill breadStorage woodStorage cutblock "
-          "wallsUpgradeState castle stageTutorialComplete stepTutorialComplete entering");
+          "wallsUpgradeState castle stageTutorialComplete stepTutorialComplete");
     CHECK(saved["freeCitizens"].Items()[0]["position"].Keys() == std::vector<std::string>{"x", "y", "z"});
     CHECK(saved["wallsUpgradeState"]["wallsWorkers"].Size() == 4);
 }
