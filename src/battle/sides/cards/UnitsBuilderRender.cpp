@@ -9,9 +9,9 @@
 namespace {
 
 constexpr float secondsToCloseUp = 0.2f;
-constexpr int hintsForNewcomer = 3;
-/// Whoever knows how to drag may be waiting for the enemy's next step.
-constexpr float patienceWithThoseWhoDragged = 3;
+constexpr int lessonsOfADrag = 3;
+/// They may be waiting for the enemy's next step.
+constexpr float patienceWithHoarders = 3;
 
 /// Lets a card glide from where it was to the place that the bar has given it since.
 void GlideFrom(Node& card, Vec3 before) {
@@ -37,6 +37,7 @@ Ref<SlotUnitRender> UnitsBuilderRender::AddSlot(const std::string& kind, int cos
         slots.emplace_back(MakeSlot(Instantiate(settings->slot->GetNode(), settings->GetNode()), LookOf(kind),
                                     static_cast<float>(cost), spawnArea.center.z));
     slot->onBuild.Add(*this, [this](const TroopSpawnPlace& order) { onBuild.Raise(order); });
+    slot->onBeginDrag.Add(*this, [this](const TroopCardKind&) { hintsForNewcomer.reset(); });
     slot->Hide();
     return slot;
 }
@@ -81,33 +82,45 @@ void UnitsBuilderRender::OfferCard(std::string_view kind) {
 void UnitsBuilderRender::Show() {
     for (const auto& slot : slots)
         slot->Show();
-    if (!std::exchange(shown, true) && settings->secondsToHint > 0)
-        hints = StartTask(ShowDrags());
+    if (std::exchange(shown, true) || settings->secondsToHint <= 0)
+        return;
+    hintsForNewcomer = StartTask(TeachNewcomer());
+    hintsForHoarder = StartTask(UrgeHoarder());
 }
 
-// A newcomer sees it a few times. Whoever has dragged sees it again when he gathers people and sends none: he
-// needs no more of them, so nobody points at those who wait.
-Routine UnitsBuilderRender::ShowDrags() {
-    int left = hintsForNewcomer;
-    float patience = settings->secondsToHint;
+Ref<SlotUnitRender> UnitsBuilderRender::FindCard(bool (SlotUnitRender::*test)() const) const {
+    const auto* found = FindIf(slots, [&](const auto& slot) { return ((*slot).*test)(); });
+    return found ? found->get() : nullptr;
+}
+
+// He sees it a few times, and never again once he has dragged a card himself.
+Routine UnitsBuilderRender::TeachNewcomer() {
+    for (int shownSoFar = 0; shownSoFar < lessonsOfADrag; ++shownSoFar) {
+        co_await GameSeconds(settings->secondsToHint);
+        co_await Until([this] { return FindCard(&SlotUnitRender::IsReady); });
+        FindCard(&SlotUnitRender::IsReady)->RunTutorial();
+    }
+}
+
+// Whoever gathers people and sends none needs no more of them, so nobody points at those who wait.
+Routine UnitsBuilderRender::UrgeHoarder() {
+    const float patience = settings->secondsToHint * patienceWithHoarders;
     for (float idle = 0;; co_await NextFrame()) {
-        const bool rich = std::ranges::any_of(slots, [](const auto& slot) { return slot->CanBePaidTwice(); });
-        if (rich)
+        const auto card = FindCard(&SlotUnitRender::CanBePaidTwice);
+        if (card)
             OverlookedHint::RestAll();
-        const bool held = std::ranges::any_of(slots, [](const auto& slot) { return slot->IsHeld(); });
-        if (held) {
-            left = 0;
-            patience = settings->secondsToHint * patienceWithThoseWhoDragged;
-        }
-        idle = held || (left == 0 && !rich) ? 0 : idle + The<Clock>().Delta();
+        const bool sendsNone = card && card->IsReady() && !FindCard(&SlotUnitRender::IsHeld);
+        idle = sendsNone ? idle + The<Clock>().Delta() : 0;
         if (idle < patience)
             continue;
         idle = 0;
-        const auto* ready = FindIf(
-            slots, [rich](const auto& slot) { return slot->IsReady() && (!rich || slot->CanBePaidTwice()); });
-        if (ready && (rich || left-- > 0))
-            (*ready)->RunTutorial();
+        card->RunTutorial();
     }
+}
+
+void UnitsBuilderRender::StopHints() {
+    hintsForNewcomer.reset();
+    hintsForHoarder.reset();
 }
 
 void UnitsBuilderRender::Hide() {

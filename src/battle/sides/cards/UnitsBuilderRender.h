@@ -25,7 +25,7 @@ public:
     virtual void Hide();
     void RunTutorialBuildingShip();
     /// It no longer shows the drag by itself.
-    void StopHints() { hints.reset(); }
+    void StopHints();
 
 protected:
     /// `bar` carries the `TroopsBuilderRenderSettings`, and lays the cards out. They look like those records,
@@ -45,12 +45,14 @@ protected:
 
 private:
     TroopCardKind LookOf(const std::string& kind);
-    Routine ShowDrags();
+    Routine TeachNewcomer();
+    Routine UrgeHoarder();
+    Ref<SlotUnitRender> FindCard(bool (SlotUnitRender::*test)() const) const;
 
     std::vector<TroopCardKind> looks;
     Bounds spawnArea;
     OwnedList<SlotUnitRender> slots;
     std::set<std::string> kindsWithoutLook;
     bool shown = false;
-    Task hints;
+    Task hintsForNewcomer, hintsForHoarder;
 };
