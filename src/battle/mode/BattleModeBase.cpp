@@ -267,7 +267,7 @@ void BattleModeBase::CountResult(Side failSide) {
 void BattleModeBase::StandDown(Side side, Side failSide) {
     auto& colony = ColonyOf(side);
     if (side == failSide)
-        colony.BuildingsManager->Capitulation(Opponent(side));
+        colony.Surrender(Opponent(side), result.byClock);
     if (auto* ai = AIOf(side))
         ai->Stop();
     PlayerOf(side).Deactivate();

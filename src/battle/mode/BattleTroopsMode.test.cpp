@@ -1,6 +1,7 @@
 #include "battle/VariantBattlefield.h"
 #include "battle/ai/OrvikBattlePlayerAI.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
+#include "battle/sides/buildings/BuildingRenderSettings.h"
 #include "battle/sides/cards/TroopsBuilderRender.h"
 #include "battle/sides/people/People.h"
 #include "battle/sides/people/views/OverlookedHint.h"
@@ -71,7 +72,12 @@ TEST_CASE("when the time is up the colony that has lost less wins, and the level
         CHECK(game.ends == Ends{row.end});
         CHECK(game.mode->verdict == row.verdict);
         CHECK(The<Scene>().Find(row.bannerShown));
-        CHECK(The<Scene>().Find("TimeUp"));
+        CHECK(The<Scene>().Find(row.verdict == Verdict::DRAW ? "TimeUpEven" : "TimeUp"));
+        // Nobody has razed the houses, whoever holds them now.
+        for (const auto& house : ObjectCollect::Gets<Building>())
+            CHECK_FALSE(house->Transform()->Get<BuildingRenderSettings>()->ruin->ActiveSelf());
+        const auto houses = [](Side side) { return ViewBattlefield::Buildings(side).size(); };
+        CHECK((houses(Side::First) == houses(Side::Second)) == (row.verdict == Verdict::DRAW));
         CHECK_FALSE((The<Scene>().Find("HousesTaken") || The<Scene>().Find("HousesLost")));
         CHECK(The<Settings>().GetInt("Win") == row.levelAfter);
         CHECK(The<Settings>().GetFloat("SpeedCollectResourceLastFight") == 2);
@@ -190,6 +196,9 @@ TEST_CASE("a colony falls with its castle, once, and only the loser's troops die
     CHECK(game.mode->player1->StatisticsFight.buildingEnemyDestroy == 3);
 
     game.Seconds(5);
+    const auto archers = [&](Side side) { return game.mode->ColonyOf(side).walls.front()->TroopOnWall(); };
+    CHECK(archers(Side::First));
+    CHECK_FALSE(archers(Side::Second));
     CHECK(ViewBattlefield::Buildings(Side::Second).empty());
     CHECK(Camera::Main()->GetNode().Position() == Near(game.field->Find("ViewOfVictory")->Position()));
     CHECK(!game.CanPress("OpenMenu"));

@@ -44,6 +44,10 @@ void ColonyBase::Deactivate() {
     DeactivateDefences();
 }
 
+void ColonyBase::Surrender(Side conqueror, bool whole) {
+    BuildingsManager->Capitulation(conqueror, whole);
+}
+
 void ColonyBase::Note(int place, const std::string& nameKey) {
     if (auto* known = FindBy(BuildingPlaces, &BuildingPlace::numePlace, place))
         known->nameKey = nameKey;

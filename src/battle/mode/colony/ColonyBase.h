@@ -26,6 +26,8 @@ public:
     /// People come out of its houses, and its defences fight.
     void Activate();
     void Deactivate();
+    /// Hands the colony to its conqueror, whole or in ruins.
+    virtual void Surrender(Side conqueror, bool whole);
 
     /// Replaces what stands on the place.
     void AddBuilding(int place, const std::string& nameKey);

@@ -54,6 +54,12 @@ void OrvikColony::DeactivateDefences() {
         wall->Deactivate();
 }
 
+void OrvikColony::Surrender(Side conqueror, bool whole) {
+    ColonyBase::Surrender(conqueror, whole);
+    for (const auto& wall : walls)
+        wall->Surrender();
+}
+
 void OrvikColony::AddWall(int place, const std::string& nameKey) {
     Note(place, nameKey);
     std::erase_if(walls, [&](const auto& wall) { return wall->NumPlace == place; });

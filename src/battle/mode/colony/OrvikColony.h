@@ -18,6 +18,8 @@ public:
     int StandingWalls() const;
     int FallenWalls() const { return static_cast<int>(walls.size()) - StandingWalls(); }
 
+    void Surrender(Side conqueror, bool whole) override;
+
     /// Replaces what stands on the place.
     void AddWall(int place, const std::string& nameKey);
 

@@ -6,7 +6,7 @@
 #include "engine/ui/UiGroup.h"
 
 COMPONENT(BattleResultSetting, scoreSide1, scoreSide2, winSide1, winSide2, draw, housesTaken, housesLost,
-          timeUp, housesSide1, housesSide2, points)
+          timeUp, timeUpEven, housesSide1, housesSide2, points)
 
 namespace {
 
@@ -30,7 +30,8 @@ void BattleResultSetting::Show(Side failSide, const BattleModeBase& battle) {
     const BattleResult& result = battle.Result();
     housesTaken->SetActive(result.byHouses && failSide == Side::Second);
     housesLost->SetActive(result.byHouses && failSide == Side::First);
-    timeUp->SetActive(result.byClock);
+    timeUp->SetActive(result.byClock && failSide != Side::None);
+    timeUpEven->SetActive(result.byClock && failSide == Side::None);
 
     housesSide1->Show(*battle.ColonyOf(Side::First).BuildingsManager);
     housesSide2->Show(*battle.ColonyOf(Side::Second).BuildingsManager);

@@ -14,7 +14,7 @@ public:
     Ref<Wording> scoreSide1, scoreSide2;
     Ref<Node> winSide1, winSide2, draw;
     /// The one line that says why.
-    Ref<Node> housesTaken, housesLost, timeUp;
+    Ref<Node> housesTaken, housesLost, timeUp, timeUpEven;
     Required<HouseSigns> housesSide1, housesSide2;
     /// Holds the points, which are small unless they have decided.
     Required<Node> points;

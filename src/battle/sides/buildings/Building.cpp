@@ -39,3 +39,11 @@ float Building::Capture(Side side, float amount) {
         render->Hurt(amount, Health.Amount01());
     return 0;
 }
+
+void Building::Surrender(Side side) {
+    if (Health.Amount.Get() <= Health.Min.Get())
+        return;
+    Deactivate();
+    render->ChangeSide(side);
+    Team.Side.Force(side);
+}

@@ -31,6 +31,8 @@ public:
     /// Answers 0 while it holds out. Else it passes to `side`, also once more, and the answer is the health
     /// it had less the amount.
     float Capture(Side side, float amount);
+    /// It passes to `side` as it stands, if it still does.
+    void Surrender(Side side);
 
 private:
     Owned<BuildingRender> render;

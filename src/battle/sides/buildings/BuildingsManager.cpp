@@ -141,10 +141,12 @@ void BuildingsManager::Strike(Building& building, const DisasterAttack& attack, 
     });
 }
 
-void BuildingsManager::Capitulation(Side side) {
+void BuildingsManager::Capitulation(Side side, bool asTheyStand) {
     double delay = 0;
     for (const auto& building : buildings) {
-        Timer::In(*building, delay, [side, &next = *building] { next.Capture(side, damageOfCapitulation); });
+        Timer::In(*building, delay, [side, asTheyStand, &next = *building] {
+            asTheyStand ? next.Surrender(side) : void(next.Capture(side, damageOfCapitulation));
+        });
         delay += secondsBetweenSurrenders;
     }
 }

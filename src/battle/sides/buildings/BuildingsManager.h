@@ -33,8 +33,8 @@ public:
     /// A strong strike is split into as many as four shares, which go to the nearest buildings; see
     /// `buildingsBeyondShares`.
     void Damage(const DisasterAttack& attack);
-    /// Hands the buildings to that side, one after another.
-    void Capitulation(Side side);
+    /// Hands the buildings to that side, one after another: as ruins, or as they stand.
+    void Capitulation(Side side, bool asTheyStand = false);
     void SetHealthForTutorial();
 
     void StartRepair();

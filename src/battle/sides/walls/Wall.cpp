@@ -100,6 +100,14 @@ void Wall::Deactivate() {
         state = State::None;
 }
 
+void Wall::Surrender() {
+    if (IsDie())
+        return;
+    if (troopOnWall)
+        troopOnWall->Die();
+    render->ShowSurrender(Opponent(side));
+}
+
 void Wall::Show(bool) {
     // A new model would have neither parts nor archers, so one that stands is kept.
     if (!Transform())

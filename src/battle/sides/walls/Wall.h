@@ -41,6 +41,8 @@ public:
     /// Lets it be found and its archers fight. A fallen wall stays down.
     void Activate(Side = Side::None);
     void Deactivate();
+    /// The enemy holds what still stands of it, without its archers.
+    void Surrender();
     void Show(bool preview = false);
     void Hide();
     /// Nothing happens without a cannon.

@@ -60,6 +60,12 @@ void WallRender::SetSide(Side next) {
         currentModel->GetOrAdd<Livery>()->SetSide(side == Side::Second ? "red" : "blue");
 }
 
+void WallRender::ShowSurrender(Side conqueror) {
+    SetSide(conqueror);
+    if (textHealth)
+        textHealth->SetText("");
+}
+
 void WallRender::SetShown(bool shown) {
     if (currentModel)
         currentModel->SetActive(shown);

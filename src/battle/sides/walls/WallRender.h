@@ -23,6 +23,7 @@ public:
     /// A kind without a model is logged, and looks like the first.
     void SetModel(const std::string& id);
     void SetSide(Side next);
+    void ShowSurrender(Side conqueror);
     void Show() { SetShown(true); }
     void Hide() { SetShown(false); }
     /// Every value but the first is shown as a hit.
