@@ -65,6 +65,7 @@ void Input::Take(const InputEvent& event) {
         return;
     case FocusLost:
         hasPointer = false;
+        The<PointerRouter>().CallOff();
         buttons.ReleaseAll();
         keys.ReleaseAll();
         return;

@@ -129,6 +129,25 @@ TEST_CASE_FIXTURE(Table, "the pressed node keeps drag and release, and a drag is
     }
 }
 
+TEST_CASE_FIXTURE(Table, "a press that the system ends does nothing, and everybody hears that it is over") {
+    const auto card = Listening(
+        Card("A", 0), {Kind::PointerDown, Kind::PointerUp, Kind::Click, Kind::BeginDrag, Kind::EndDrag});
+    const auto basket = Card("B", 300)->Add<Basket>();
+    const auto loseFocus = [this] {
+        The<Loop>().onFocus.Raise(false);
+        Frames(2);
+    };
+    FingerDown(card);
+    loseFocus();
+    CHECK(Heard() == "A.PointerDown A.PointerUp ");
+
+    FingerDown(card);
+    FingerTo(basket->GetNode());
+    loseFocus();
+    CHECK(Heard() == "A.PointerDown A.BeginDrag A.PointerUp A.EndDrag ");
+    CHECK(!basket->caught);
+}
+
 TEST_CASE_FIXTURE(Table, "a finger that wanders over the world clicks nothing") {
     const auto cube = Listening(Cube("Cube", 0), {Kind::PointerUp, Kind::Click});
     Drag(cube, {580, 960});

@@ -52,6 +52,11 @@ void PointerRouter::Route() {
         End();
 }
 
+void PointerRouter::CallOff() {
+    if (press)
+        press->calledOff = true;
+}
+
 void PointerRouter::Hover() {
     std::vector<Ref<Node>> now;
     for (auto node = event.hit.node; node; node = node->Parent())
@@ -101,13 +106,13 @@ void PointerRouter::OfferDrag() {
 
 void PointerRouter::End() {
     // A finger that wanders over the world is moving the camera, also where no node has taken the drag.
-    const bool isTap = !press->isDrag && !(press->origin.inWorld && press->strayed);
+    const bool isTap = !press->isDrag && !press->calledOff && !(press->origin.inWorld && press->strayed);
     const bool clicks = isTap && NearestWith<PressTarget>(event.hit.node) == press->node;
 
     Tell(press->pressed, &PressTarget::OnPointerUp, event);
     if (clicks)
         Tell(StillLive(press->pressed), &PressTarget::OnClick, event);
-    if (event.dragged)
+    if (event.dragged && !press->calledOff)
         TellNode(NearestWith<DropTarget>(event.hit.node), &DropTarget::OnDrop, event);
     Tell(press->dragged, &DragTarget::OnEndDrag, event);
     press.reset();

@@ -10,6 +10,10 @@ public:
 
     /// Once a frame, by `Input`.
     void Route();
+    /// The system ends the present press, as when another window comes up: no click and no drop follows.
+    void CallOff();
+    /// Whether that has happened to the press which ends now. Whoever acts on the mere release asks for it.
+    bool IsCalledOff() const { return press && press->calledOff; }
 
     // These two tell how things stood when the frame began.
     bool IsOverInterface() const { return event.hit.node && !event.hit.inWorld; }
@@ -28,6 +32,7 @@ private:
         std::vector<Ref<DragTarget>> dragged;
         bool strayed = false;
         bool isDrag = false;
+        bool calledOff = false;
     };
 
     void Hover();

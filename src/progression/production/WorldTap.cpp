@@ -2,6 +2,7 @@
 
 #include "app/scene/ClickBlocker.h"
 #include "engine/input/Picking.h"
+#include "engine/input/PointerRouter.h"
 #include "screens/blockers/UIBlockFlag.h"
 
 COMPONENT(WorldTap, dragThreshold)
@@ -18,6 +19,6 @@ void WorldTap::OnPointerHeld(const PointerEvent& event) {
 
 void WorldTap::OnPointerUp(const PointerEvent& event) {
     OnPointerHeld(event);
-    if (isTap && IsLive() && !UIBlockFlag::Block3DClick())
+    if (isTap && !The<PointerRouter>().IsCalledOff() && IsLive() && !UIBlockFlag::Block3DClick())
         onTap.Raise();
 }

@@ -1,5 +1,7 @@
 #include "progression/upgrades/SwipeHandler.h"
 
+#include "engine/input/PointerRouter.h"
+
 REGISTER_COMPONENT(SwipeHandler);
 
 void SwipeHandler::OnBeginDrag(const PointerEvent& event) {
@@ -10,5 +12,6 @@ void SwipeHandler::OnBeginDrag(const PointerEvent& event) {
 
 void SwipeHandler::OnEndDrag(const PointerEvent& event) {
     dragging = false;
-    onEndDrag.Raise(event.position);
+    if (!The<PointerRouter>().IsCalledOff())
+        onEndDrag.Raise(event.position);
 }

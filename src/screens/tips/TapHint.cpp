@@ -15,7 +15,7 @@ void TapHint::OnPointerHeld(const PointerEvent& event) {
 
 void TapHint::OnPointerUp(const PointerEvent& event) {
     OnPointerHeld(event);
-    if (!wasDragged && !The<PointerRouter>().IsOverInterface())
+    if (!wasDragged && !The<PointerRouter>().IsCalledOff() && !The<PointerRouter>().IsOverInterface())
         ShowHint();
 }
 

@@ -1,5 +1,7 @@
 #include "battle/sides/cards/DragHandler.h"
 
+#include "engine/input/PointerRouter.h"
+
 REGISTER_COMPONENT(DragHandler);
 
 void DragHandler::OnBeginDrag(const PointerEvent&) {
@@ -16,5 +18,5 @@ void DragHandler::OnDrag(const PointerEvent& event) {
 void DragHandler::OnEndDrag(const PointerEvent&) {
     isDrag = false;
     GetNode().SetOffset(pos);
-    OnPosDrop.Raise(GetNode().Position());
+    The<PointerRouter>().IsCalledOff() ? onCalledOff.Raise() : OnPosDrop.Raise(GetNode().Position());
 }

@@ -11,6 +11,8 @@ public:
     Event<Vec3> OnPosDrag;
     /// With the place to which the node has returned, not the one at which it was let go.
     Event<Vec3> OnPosDrop;
+    /// In place of the drop, where the system has ended the drag.
+    Event<> onCalledOff;
 
     bool IsDrag() const { return isDrag; }
 

@@ -27,6 +27,7 @@ SlotUnitRender::SlotUnitRender(Ref<Node> given, Kind look, float price, float zP
     dragObj->onBeginDrag.Add(*this, [this] { BeginDrag(); });
     dragObj->OnPosDrag.Add(*this, [this](Vec3) { Drag(); });
     dragObj->OnPosDrop.Add(*this, [this](Vec3) { Drop(); });
+    dragObj->onCalledOff.Add(*this, [this] { LetGo(); });
     PutBack();
 }
 
@@ -120,9 +121,13 @@ void SlotUnitRender::FollowPointer() {
         HideShipMarker();
 }
 
-void SlotUnitRender::Drop() {
+void SlotUnitRender::LetGo() {
     PutBack();
     onDrop.Raise(kind);
+}
+
+void SlotUnitRender::Drop() {
+    LetGo();
     if (!playable || !card->ActiveSelf() || !DropPlaces::IsBattlefield())
         return;
     if (const auto place = FreePlaceFor(DropPlaces::GetPos())) {

@@ -62,6 +62,7 @@ private:
     void Drag();
     void FollowPointer();
     Routine WatchField();
+    void LetGo();
     void Drop();
     void PutBack();
     void ShowWhetherReady();

@@ -1,5 +1,6 @@
 #include "lobby/hexmap/views/HexCellRender.h"
 
+#include "engine/input/PointerRouter.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Templates.h"
 #include "engine/time/Waits.h"
@@ -73,7 +74,7 @@ void HexCellRender::OnPointerHeld(const PointerEvent& event) {
 
 void HexCellRender::OnPointerUp(const PointerEvent& event) {
     const bool hasDragged = EndDrag();
-    if (!The<MapInput>().activate)
+    if (The<PointerRouter>().IsCalledOff() || !The<MapInput>().activate)
         return;
     const auto hit = LandAt(event.position);
     const auto target = hit ? hit->GetNode().Get<HexCellRender>() : nullptr;
