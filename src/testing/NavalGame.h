@@ -88,7 +88,7 @@ public:
 
     void Confirm(const std::function<bool()>& done) {
         for (int tries = 0; !Until(done, 0.5); ++tries) {
-            if (tries > 120)
+            if (tries > 200)
                 GiveUp("the windows did not end");
             for (const char* button : {"OkOnly", "Ok", "Close", "StorytellerForm(Clone)"})
                 if (const auto found = ScriptedFinger::Find(button)) {

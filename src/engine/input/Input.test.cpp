@@ -85,6 +85,7 @@ TEST_CASE_FIXTURE(Table,
 
     Click(card);
     card->SetLocalScale(Vec3(0));
+    Seconds(1);
     Click({540, 960});
     camera->Add<PointerLayers>()->layers = LayerMask::Of("Props");
     Click({540, 960});

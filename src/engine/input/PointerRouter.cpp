@@ -40,6 +40,7 @@ void PointerRouter::Route() {
     event.delta = input.PointerDelta();
     event.wheel = input.Wheel();
     event.hit = input.HasPointer() ? Picking::At(event.position, event.dragged) : PointerHit();
+    tapped.Watch(event);
 
     Hover();
     if (event.wheel != 0)
@@ -74,7 +75,11 @@ void PointerRouter::Hover() {
 void PointerRouter::Begin() {
     event.pressPosition = event.position;
     onAnyDown.Raise(event);
-    press = Press{event.hit, NearestWith<PressTarget>(event.hit.node)};
+    press = Press{event.hit};
+    if (tapped.IsTooSoonFor(event))
+        return;
+    tapped.Remember(event);
+    press->node = NearestWith<PressTarget>(event.hit.node);
     if (press->node)
         press->pressed = TargetsOn<PressTarget>(*press->node);
     Tell(press->pressed, &PressTarget::OnPointerDown, event);
@@ -99,6 +104,7 @@ void PointerRouter::OfferDrag() {
         if (press->dragged.empty())
             continue;
         press->isDrag = true;
+        tapped.Forget();
         event.dragged = node;
         return Tell(press->dragged, &DragTarget::OnBeginDrag, event);
     }
@@ -122,6 +128,11 @@ void PointerRouter::End() {
 std::vector<Ref<Node>> PointerRouter::InterfaceHits() const {
     const auto& input = The<Input>();
     return input.HasPointer() ? Picking::InterfaceAt(input.PointerPosition()) : std::vector<Ref<Node>>();
+}
+
+bool PointerRouter::IsTooSoonFor(Vec2 pixel) {
+    tapped.Watch({});
+    return tapped.IsTooSoonFor({.position = pixel, .hit = Picking::At(pixel)});
 }
 
 bool PointerRouter::IsOverButton() const {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/input/PointerTargets.h"
+#include "engine/input/TappedSpot.h"
 
 /// Turns the pointer into events for nodes: the interface first, then the nearest collider.
 class PointerRouter {
@@ -21,6 +21,8 @@ public:
 
     /// All of the interface at the pointer, from front to back; cheap while there is no pointer.
     std::vector<Ref<Node>> InterfaceHits() const;
+    /// Whether a press there would come before the player can have seen what it falls on.
+    bool IsTooSoonFor(Vec2 pixel);
     /// Whether one of those is a button or a part of one.
     bool IsOverButton() const;
 
@@ -43,5 +45,6 @@ private:
 
     PointerEvent event;
     std::optional<Press> press;
+    TappedSpot tapped;
     std::vector<Ref<Node>> hovered;
 };

@@ -4,6 +4,7 @@
 #include "engine/core/Strings.h"
 #include "engine/input/Input.h"
 #include "engine/input/Picking.h"
+#include "engine/input/PointerRouter.h"
 #include "engine/overlay/Overlay.h"
 #include "engine/render/Camera.h"
 #include "engine/time/Next.h"
@@ -22,7 +23,7 @@ std::optional<Vec2> FreePixelOf(const ShownNode& shown) {
         for (const float x : {0.5f, 0.15f, 0.85f}) {
             const Vec2 pixel = visible.PointAt({x, y});
             if (NearestWith<PressTarget>(Picking::At(pixel).node) == &shown.GetNode())
-                return pixel;
+                return The<PointerRouter>().IsTooSoonFor(pixel) ? std::nullopt : std::optional(pixel);
         }
     return {};
 }

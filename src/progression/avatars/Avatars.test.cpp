@@ -24,6 +24,7 @@ TEST_CASE("an avatar is bought once, with enough gold, and is still owned after 
         manager->SelectOrUnlock(avatar);
     CHECK_FALSE(The<Settings>().Has("PlayerAvatars"));
     init(400);
+    game.Seconds(1);
     for (const char* tile : {"user_avatar5", "user_avatar6", "user_avatar2", "user_avatar5"})
         game.Click(*grid->Find(tile));
     CHECK(heard == "400 user_avatar5 0 user_avatar2 0 user_avatar5 ");

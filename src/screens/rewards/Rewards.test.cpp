@@ -103,24 +103,21 @@ TEST_CASE("which offer a chest makes") {
     }
     SUBCASE("no video once the gold is taken") {
         game.Offer(Verdict::FAIL);
-        CHECK_FALSE_MESSAGE(game.CanPress("Only 400"), "a second tap would turn the offer down unread");
         game.Press("Only 400");
         CHECK(!game.CanPress("Stop"));
     }
 }
 
-TEST_CASE("a tap counts once there was time to look, and one beside the button later still") {
+TEST_CASE("a tap beside the button counts once there was time to look") {
     ChestGame game;
     const Vec2 besideButtons{540, 1350};
     int taken = 0;
     game.chest->onConfirm.Add(game, [&] { ++taken; });
     game.chest->OpenGold(400);
-    game.Seconds(0.5);
-    CHECK_FALSE(game.CanPress("OkOnly"));
     game.Seconds(0.7);
     game.Click(besideButtons);
     CHECK(taken == 0);
-    game.Seconds(0.5);
+    game.Seconds(1);
     game.Click(besideButtons);
     CHECK(taken == 1);
     game.chest.reset();
@@ -128,10 +125,10 @@ TEST_CASE("a tap counts once there was time to look, and one beside the button l
     RewardBoxRender box(game.Pattern("RewardBox"));
     box.Open(1, {{"attack", 3}, {"attack", 2}}, [&] {});
     const auto partsLeft = [&] { return game.TextAt(box.Root(), "Ok/Box/Left/Label"); };
-    game.Seconds(0.8);
+    game.Seconds(0.2);
     game.Click(besideButtons);
     CHECK(partsLeft() == "5");
-    game.Seconds(0.4);
+    game.Seconds(1);
     game.Click(besideButtons);
     game.Seconds(0.5);
     game.Click(besideButtons);

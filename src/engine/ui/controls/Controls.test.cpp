@@ -1,5 +1,7 @@
+#include "engine/input/EventTrigger.h"
 #include "engine/input/Input.h"
 #include "engine/input/PointerRouter.h"
+#include "engine/paint/Label.h"
 #include "engine/ui/TextHolder.h"
 #include "engine/ui/UiGroup.h"
 #include "engine/ui/controls/Button.h"
@@ -67,6 +69,49 @@ TEST_CASE_FIXTURE(Desk, "pressing by caption waits until a player could") {
     Press("Buy#2");
     CHECK(!row);
     CHECK(Heard() == "Buy Buy ");
+}
+
+TEST_CASE_FIXTURE(Desk, "a second tap presses only what the player has seen") {
+    const auto button = AddButton("Open", canvas);
+    const auto label = button->GetNode().Get<Label>();
+    const Vec2 spot = Spot(button->GetNode()).pixel;
+    const auto tapTwiceAndAgain = [&] {
+        Click(spot);
+        Click(spot);
+        for (int tick = 0; tick < 50; ++tick) {
+            if (label && label->Text() != "Open")
+                label->SetText(fmt::format("{} s", tick));
+            Frames();
+        }
+        Click(spot);
+        return Heard();
+    };
+    SUBCASE("the same button is as quick as the finger, whatever its badge counts") {
+        const auto badge = Spawn("ui/Badge", button->GetNode())->GetInChildren<Label>();
+        button->onClick.Add(*this, [=] { badge->SetText(badge->Text() + "!"); });
+        CHECK(tapTwiceAndAgain() == "Open Open Open ");
+    }
+    SUBCASE("a window that has come up") {
+        button->onClick.Add(*this, [&] { AddButton("Pay", canvas); });
+        CHECK(tapTwiceAndAgain() == "Open Pay ");
+    }
+    SUBCASE("what came up elsewhere answers at once") {
+        button->onClick.Add(*this, [&] { AddButton("Pay", Put(R"({"pos": [340, 0]})")); });
+        Click(spot);
+        Click(spot + Vec2(340, 0));
+        CHECK(Heard() == "Open Pay ");
+    }
+    SUBCASE("the world that a window has uncovered") {
+        Build(R"({"Camera": {}, "position": [0, 0, -20]})");
+        const auto house = Build(R"({"BoxCollider": {}})")->Add<EventTrigger>();
+        house->Add(EventTrigger::Kind::Click, *this, [this](auto&) { heard += "House "; });
+        button->onClick.Add(*this, [&] { button->GetNode().Destroy(); });
+        CHECK(tapTwiceAndAgain() == "Open House ");
+    }
+    SUBCASE("a price that has changed, also one that runs on") {
+        button->onClick.Add(*this, [=] { label->SetText("200"); });
+        CHECK(tapTwiceAndAgain() == "Open Open ");
+    }
 }
 
 TEST_CASE_FIXTURE(Desk, "toggles of a group take turns") {

@@ -98,6 +98,7 @@ TEST_CASE(
     CHECK(asked == "");
     ++shun.attackSide->countDetails;
     game.Refresh(shun);
+    game.Seconds(1);
     game.Click(buy);
     CHECK(asked == "shun attack");
 

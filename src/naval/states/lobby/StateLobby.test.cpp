@@ -1,4 +1,5 @@
 #include "battle/mode/state/BattleVisit.h"
+#include "engine/input/ScriptedFinger.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/controls/DropDown.h"
 #include "engine/ui/controls/TextInput.h"
@@ -358,10 +359,12 @@ TEST_CASE("the chest that the player has won waits until he sees the race, and i
 
     CHECK(game.Me().MoneyPoint == 1600);
     CHECK_FALSE(game.Shows("1600"));
-    game.Press("Take");
-    const auto canGoOn = [&] { return game.CanPress("Continue"); };
-    CHECK_FALSE_MESSAGE(game.Until(canGoOn, 0.3), "a second tap would close the next window unread");
-    CHECK(game.Until(canGoOn));
+    const Vec2 spot = ScriptedFinger::Find("Take")->pixel;
+    game.Click(spot);
+    REQUIRE(game.Until([&] { return game.Shows("Continue"); }));
+    game.Click(spot);
+    game.Seconds(1);
+    CHECK_MESSAGE(game.CanPress("Continue"), "a second tap has closed the next window unread");
     CHECK(game.Until([&] { return game.Shows("1600"); }));
 }
 

@@ -1,0 +1,3 @@
+#include "engine/ui/controls/Aside.h"
+
+REGISTER_COMPONENT(Aside);
