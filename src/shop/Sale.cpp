@@ -7,10 +7,7 @@
 
 namespace {
 
-/// Keeps a quick second press from taking a product twice.
-struct UnansweredSale {
-    std::weak_ptr<void> question;
-};
+struct SaleUnderWay : std::weak_ptr<void> {};
 
 void Report(const Product& product) {
     Log::AddEvent("shop", "purchased",
@@ -23,14 +20,18 @@ void Report(const Product& product) {
 
 } // namespace
 
+std::shared_ptr<void> BeginSale() {
+    auto& underWay = The<SaleUnderWay>();
+    if (!underWay.expired())
+        return nullptr;
+    const std::shared_ptr<void> sale = std::make_shared<bool>();
+    underWay = {sale};
+    return sale;
+}
+
 Request<bool> RecordSale(const Game& game, const Product& product, bool reported) {
-    auto& unanswered = The<UnansweredSale>().question;
-    if (!unanswered.expired())
-        return Request<bool>::Ready(false);
-    const auto question = std::make_shared<bool>();
-    unanswered = question;
     auto record = game.Server->SavePurchasing(game.User->Profile().ID, product.ID, "");
-    record.OnOk(game, [question, product, reported](bool granted) {
+    record.OnOk(game, [product, reported](bool granted) {
         if (granted && reported)
             Report(product);
     });

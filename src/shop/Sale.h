@@ -5,8 +5,12 @@
 
 class Game;
 
+/// The one purchase that can be under way. It is kept until the window of what was bought is pressed away, so
+/// that a quick second press buys nothing. Null while there is another.
+[[nodiscard]] std::shared_ptr<void> BeginSale();
+
 /// The first step of every purchase: the server records it, so that quitting loses nothing, and only then is
-/// it reported. Answers whether it was granted, and false while another one still waits for its answer.
+/// it reported. Answers whether it was granted.
 Request<bool> RecordSale(const Game& game, const Product& product, bool reported = true);
 
 /// At most the first three characters.

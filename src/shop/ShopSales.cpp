@@ -36,7 +36,9 @@ void ReportEarned(const std::vector<PartShipData>& parts) {
 Routine Shop::Buy(Product product) {
     const bool isFree = product.Currency == "free";
     const auto goldRests = TopMenuUI::RestGold();
-    const auto granted = co_await RecordSale(*game, product, !isFree).Answer();
+    const auto sale = BeginSale();
+    const auto granted =
+        sale ? co_await RecordSale(*game, product, !isFree).Answer() : std::optional<bool>(false);
     if (isFree && !granted)
         Log::AddEvent("Shop", "Fail", "Save_Server_Purchasing");
     if (granted != true)
@@ -68,7 +70,8 @@ void Shop::BuyProduct(const std::string& idProduct, std::function<void(const Pro
 Routine Shop::BuyOffer(Product product, std::function<void(const Product&)> onDone,
                        std::function<void()> onFail) {
     const auto goldRests = TopMenuUI::RestGold();
-    if (co_await RecordSale(*game, product).Answer() != true) {
+    const auto sale = BeginSale();
+    if (!sale || co_await RecordSale(*game, product).Answer() != true) {
         if (render)
             render->FailBuyProduct();
         co_return onFail();

@@ -102,7 +102,8 @@ void Refuse() {
 
 Routine TakeGold(Seller seller, Product pack, OnBought onRecorded, OnBought afterwards) {
     const auto goldRests = TopMenuUI::RestGold();
-    if (co_await seller.Record(pack).Answer() != true)
+    const auto sale = BeginSale();
+    if (!sale || co_await seller.Record(pack).Answer() != true)
         co_return Refuse();
     CallIfGiven(onRecorded);
     co_await seller.game->Shop->ShowGold(pack.Amount);
@@ -110,7 +111,8 @@ Routine TakeGold(Seller seller, Product pack, OnBought onRecorded, OnBought afte
 }
 
 Routine TakeEquip(Seller seller, Product pack, std::vector<PartShipData> parts, OnBought onRecorded) {
-    if (co_await seller.Record(pack).Answer() != true)
+    const auto sale = BeginSale();
+    if (!sale || co_await seller.Record(pack).Answer() != true)
         co_return Refuse();
     CallIfGiven(onRecorded);
     The<Sounds>().Play("recievePartShip");
@@ -119,7 +121,8 @@ Routine TakeEquip(Seller seller, Product pack, std::vector<PartShipData> parts, 
 }
 
 Routine TakeArmy(Seller seller, Product bundle, Ref<OffersArmyUI> panel, OnBought onBought) {
-    if (co_await seller.Record(bundle).Answer() != true)
+    const auto sale = BeginSale();
+    if (!sale || co_await seller.Record(bundle).Answer() != true)
         co_return Refuse();
     if (panel)
         panel->onPaid.Raise(true, bundle.ID);
@@ -133,13 +136,16 @@ void MarkTooDear(const Ref<GateKeysOfferUI>& panel, const Packs& packs, int gold
 
 Routine TakeKeys(Seller seller, Packs packs, int index, Ref<GateKeysOfferUI> panel, OnBought onBought) {
     const int amount = packs[index]->Amount;
-    if (co_await seller.Record(*packs[index]).Answer() != true)
+    const auto sale = BeginSale();
+    if (!sale || co_await seller.Record(*packs[index]).Answer() != true)
         co_return Refuse();
     MarkTooDear(panel, packs, seller.game->User->Profile().MoneyPoint);
     // The player may have left the village meanwhile.
     if (panel && panel->GetNode().ActiveInHierarchy()) {
         const auto popup = Screen::PutUp("UI/RewardGateKeys", "CanvasBaza");
         popup->Root()->Get<ResourcePopupUI>()->Show(CardSpriteDB::GetSprite("gateKey"), amount);
+        CallIfGiven(onBought);
+        co_return co_await Until([popup] { return !popup || !popup->Root() || popup->IsClosing(); });
     }
     CallIfGiven(onBought);
 }
