@@ -212,6 +212,11 @@ void BattleModeBase::Decide(Verdict outcome) {
     }
 }
 
+void BattleModeBase::Forfeit() {
+    isForfeited = !isEndFight;
+    Decide(Verdict::FAIL);
+}
+
 void BattleModeBase::Capitualtion(Side side) {
     for (const auto& building :
          ObjectCollect::Gets<Building>([&](const Building& each) { return each.BaseSide == side; }))
@@ -261,7 +266,8 @@ void BattleModeBase::CountResult(Side failSide) {
               .player2 = PlayerOf(Side::Second).StatisticsFight,
               .byHouses =
                   failSide != Side::None && !byClock && ColonyOf(failSide).BuildingsManager->Count() == 0,
-              .byClock = byClock};
+              .byClock = byClock,
+              .givenUp = isForfeited || verdict == Verdict::CAPITULATION};
 }
 
 void BattleModeBase::StandDown(Side side, Side failSide) {
@@ -281,5 +287,5 @@ void BattleModeBase::StoreDifficulty(Side failSide) const {
     const float secondsPerItem =
         (The<Clock>().Time() - TimeStartFight()) /
         static_cast<float>(PlayerOf(Side::First).CollectorPeople->TotalTakedResource);
-    StoredDifficulty::RecordBattle(failSide, secondsPerItem, CollectFactor(), storedRules);
+    StoredDifficulty::RecordBattle(failSide, secondsPerItem, CollectFactor(), storedRules, result.givenUp);
 }

@@ -62,6 +62,8 @@ public:
     void Capitualtion(Side side);
     /// Ends the battle and raises the event of that verdict. Only the first end counts.
     void Decide(Verdict outcome);
+    /// The player has gone, and loses.
+    void Forfeit();
     /// Ends it without raising the event of a verdict; `None` for a draw.
     void EndBattle(Side failSide);
     /// Fades out the banner that tells how it has ended, if it has one.
@@ -118,4 +120,5 @@ private:
     BattleResult result;
     bool isEndFight = false;
     bool pause = false;
+    bool isForfeited = false;
 };

@@ -18,6 +18,7 @@ struct BattleResult {
     BattleStatistics player1, player2;
     bool byHouses = false; ///< The loser's last house has fallen.
     bool byClock = false;
+    bool givenUp = false; ///< The player has surrendered or gone, and no defeat of his counts as help.
 
     bool IsWin() const { return verdict == Verdict::WIN; }
     bool IsDraw() const { return verdict == Verdict::DRAW; }

@@ -88,7 +88,7 @@ void OrvikBattleVisit::HandlePause(bool isPaused) {
 Routine OrvikBattleVisit::LoseWhenAway() {
     co_await RealSeconds(realSecondsAwayToLose);
     if (IsFighting())
-        mode->Decide(Verdict::FAIL);
+        mode->Forfeit();
 }
 
 int OrvikBattleVisit::StepAfterWin(int step) const {

@@ -1,5 +1,6 @@
 #include "app/start/StartGame.h"
 #include "app/store/Store.h"
+#include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/mode/lessons/FightTutorialRender.h"
 #include "battle/mode/state/VictoryBattleUI.h"
 #include "engine/Census.h"
@@ -239,12 +240,45 @@ TEST_CASE("the first two wins are lessons, and a lost one is played again") {
             CHECK(walls == game.Me().Stats.FightsWin);
         game.state->EndBattleWith(verdict);
         game.Frames(2);
-        CHECK(static_cast<bool>(The<Scene>().Find("ModeScene(Clone)")) == (verdict != Verdict::FAIL));
+        CHECK(static_cast<bool>(game.state->Battle()) == (verdict != Verdict::FAIL));
+        CHECK(The<Scene>().Find("ModeScene(Clone)"));
         game.Seconds(2.2);
         CHECK(overlay().empty());
         CHECK(game.CanPress("Ok") == (verdict == Verdict::FAIL));
         game.ConfirmWindows();
     }
+}
+
+TEST_CASE("whoever gives up meets the same enemy again, and who has fought and lost a weaker one") {
+    CampGame game(10);
+    /// The damage of the enemy's militia, and how slowly he gathers.
+    const auto enemyAfter = [&](int battles, const std::function<void()>& lose) {
+        game.Fight(Verdict::WIN);
+        StoredDifficulty::SetLevel(5);
+        for (int battle = 0; battle < battles; ++battle) {
+            game.Attack();
+            lose();
+            game.ConfirmWindows();
+        }
+        const OrvikBattlePlayerData enemy = game.Attack().player2->Data();
+        game.state->EndBattleWith(Verdict::DRAW);
+        game.ConfirmWindows();
+        return std::pair(enemy.builderData.sourceData.GetData("troop1")->Melee().damage,
+                         enemy.collectPeople.precent01CollectPeople);
+    };
+    const auto usual = enemyAfter(0, {});
+    CHECK(enemyAfter(3, [&] { game.state->EndBattleWith(Verdict::CAPITULATION); }) == usual);
+    CHECK(Stored("SequenceDefeat") == 4);
+    CHECK(Stored("Win") == 0);
+    const auto leave = [&] {
+        Minimise(true);
+        game.Seconds(11);
+        Minimise(false);
+    };
+    CHECK(enemyAfter(2, leave) == usual);
+    const auto [damage, factor] = enemyAfter(2, [&] { game.state->EndBattleWith(Verdict::FAIL); });
+    CHECK(damage < usual.first);
+    CHECK(factor > usual.second);
 }
 
 TEST_CASE("ten seconds out of sight lose a battle, unless it is paused or a lesson") {

@@ -18,12 +18,13 @@
 #include "platform/window/Window.h"
 #include "player/GameData.h"
 #include "player/cards/GachaUser.h"
+#include "player/fights/BattleCircle.h"
 #include "player/parts/FleetData.h"
 
 COMPONENT(BattleTroopsModeTest, modeBattle, randomShips, watchDebug, complexy, winSeries, totalFightsWin,
           tutorialStage, rootModeScene, playerExp, autoRecturingBonus, listForRandomTroops, numberTestShips,
           listTestTroops, data, spawnColonyData, upgrades, upgradesPlayer2, drawnKinds, lessonAsInGame,
-          playsItselfUnseen)
+          playsItselfUnseen, surrenders)
 
 namespace {
 
@@ -121,6 +122,10 @@ BattleSetup BattleTroopsModeTest::PrepareFreeBattle(BattleTroopsModeData& tuning
     if (PlaysItself())
         tuning.modePlay = ModePlay::EvE;
     StoredDifficulty::SetLevel(winSeries);
+    for (int battle = 0; battle < surrenders; ++battle) {
+        StoredDifficulty::RecordBattle(Side::First, 2, complexy, {}, true);
+        BattleCircle::Record(Verdict::CAPITULATION, 0, true);
+    }
 
     const auto* colony = FindBy(spawnColonyData, &TestComplexyBattle::use, true);
     if (!colony)

@@ -32,6 +32,7 @@ public:
     float complexy = 1;
     int winSeries = 0;
     int totalFightsWin = 10;
+    int surrenders = 0; ///< Battles that the player has just given up.
     /// 1 plays the first lesson, and all above it the second.
     int tutorialStage = 0;
     Ref<Node> rootModeScene;

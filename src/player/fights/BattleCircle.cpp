@@ -9,7 +9,7 @@ namespace BattleCircle {
 namespace {
 
 constexpr auto stepKey = "NumStepCircleBattle", defeatsKey = "SequenceDefeat", visitKey = "LastTimeVisit2",
-               fightsKey = "NoUpgrade";
+               fightsKey = "NoUpgrade", foughtDefeatsKey = "SequenceFoughtDefeat";
 constexpr auto visitPattern = "MM/dd/yyyy HH:mm:ss";
 constexpr double daysToForget = 5;
 constexpr int fallOfDefeat = 2, highestAfterDefeat = 6;
@@ -38,9 +38,15 @@ int DefeatsInARow() {
     return The<Settings>().GetInt(defeatsKey);
 }
 
-void Record(Verdict verdict, int stepAfterWin) {
+int FoughtDefeatsInARow() {
+    return The<Settings>().GetInt(foughtDefeatsKey, DefeatsInARow());
+}
+
+void Record(Verdict verdict, int stepAfterWin, bool givenUp) {
     auto& settings = The<Settings>();
+    const int fought = FoughtDefeatsInARow() + (givenUp ? 0 : 1);
     settings.SetInt(defeatsKey, verdict == Verdict::WIN ? 0 : DefeatsInARow() + 1);
+    settings.SetInt(foughtDefeatsKey, verdict == Verdict::WIN ? 0 : fought);
     if (verdict == Verdict::WIN)
         settings.SetInt(stepKey, stepAfterWin);
     else if (verdict != Verdict::DRAW)

@@ -14,9 +14,11 @@ int AgedStep(int step);
 
 /// Draws count as defeats.
 int DefeatsInARow();
+/// The same without the battles that the player has given up.
+int FoughtDefeatsInARow();
 
 /// After a win the step is `stepAfterWin`. A defeat lowers it by two, and from eight on to six.
-void Record(Verdict verdict, int stepAfterWin);
+void Record(Verdict verdict, int stepAfterWin, bool givenUp = false);
 
 /// Counts the fights since the last upgrade.
 void CountFight();

@@ -45,7 +45,7 @@ Difficulty Difficulty::Read(int wins, int tutorial, const BalanceTroopManager::U
         return read;
     }
 
-    read.defeats = BattleCircle::DefeatsInARow();
+    read.defeats = BattleCircle::FoughtDefeatsInARow();
     read.level = StoredDifficulty::EnemyLevel();
     read.collectFactor = CollectFactor(read.level);
     read.step = BattleCircle::AgedStep(BattleCircle::StoredStep(stepOfNewcomer));

@@ -10,7 +10,7 @@ struct Difficulty {
 
     int wins = 0;    ///< Of the player; few make the enemy weaker.
     int lesson = 0;  ///< 1 or 2; any other number is a battle like all others, to which the rest applies.
-    int defeats = 0; ///< In a row.
+    int defeats = 0; ///< In a row, without those that were given up.
     int level = 0;   ///< From 0 to 7.
     float collectFactor = 1;         ///< What the level makes of the enemy's gathering, where `Waves` begins.
     float secondsPerItem = 2;        ///< The pace at which the enemy takes its people.

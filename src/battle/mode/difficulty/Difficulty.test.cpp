@@ -89,6 +89,8 @@ TEST_CASE("the enemy grows weaker with each defeat in a row, until the next win"
     const float second = damageAfter(Verdict::DRAW), third = damageAfter(Verdict::FAIL);
     CHECK(second < damage);
     CHECK(third < second);
+    BattleCircle::Record(Verdict::CAPITULATION, 0, true);
+    CHECK(MilitiaOf(SidePreparation::ForEnemy(game.data, game.ReadDifficulty())).Melee().damage == third);
     CHECK(damageAfter(Verdict::WIN) == damage);
 }
 

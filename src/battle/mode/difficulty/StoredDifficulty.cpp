@@ -12,7 +12,7 @@
 namespace StoredDifficulty {
 namespace {
 
-constexpr auto levelKey = "Win";
+constexpr auto levelKey = "Win", foughtLevelKey = "WinFought";
 constexpr auto lastFightKey = "LastWinFight";
 constexpr int topLevel = 7;
 constexpr float slowest = CircleComplexyManager::slowestSpeed;
@@ -28,19 +28,33 @@ bool IsFreshStart(const Rules& rules) {
     }
 }
 
-void MoveLevel(Side failSide, const Rules& rules) {
-    const int stored = The<Settings>().GetInt(levelKey);
+int FoughtLevel(int whereAbsent) {
+    return The<Settings>().GetInt(foughtLevelKey, The<Settings>().GetInt(levelKey, whereAbsent));
+}
+
+int LevelAfter(int stored, Side failSide, const Rules& rules) {
     const int level = std::clamp(stored, 0, topLevel);
     if (failSide == Side::Second && level < topLevel)
-        SetLevel(level + 1);
-    if (failSide == Side::First && stored > 0)
-        SetLevel(std::max(level - rules.levelsLostByDefeat, 0));
+        return level + 1;
+    return failSide == Side::First && stored > 0 ? std::max(level - rules.levelsLostByDefeat, 0) : stored;
+}
+
+void MoveLevel(Side failSide, const Rules& rules, bool givenUp) {
+    auto& settings = The<Settings>();
+    const int stored = settings.GetInt(levelKey), fought = FoughtLevel(0);
+    const int next = LevelAfter(stored, failSide, rules);
+    const int nextFought = givenUp ? fought : LevelAfter(fought, failSide, rules);
+    if (next == stored && nextFought == fought)
+        return;
+    settings.SetInt(levelKey, next);
+    settings.SetInt(foughtLevelKey, nextFought);
 }
 
 } // namespace
 
 void SetLevel(int level) {
     The<Settings>().SetInt(levelKey, level);
+    The<Settings>().SetInt(foughtLevelKey, level);
 }
 
 void SetLastCollectFactor(float factor) {
@@ -48,7 +62,7 @@ void SetLastCollectFactor(float factor) {
 }
 
 int EnemyLevel(const Rules& rules) {
-    return IsFreshStart(rules) ? rules.freshLevel : The<Settings>().GetInt(levelKey, rules.freshLevel);
+    return IsFreshStart(rules) ? rules.freshLevel : FoughtLevel(rules.freshLevel);
 }
 
 float TakeEnemyInterval(const Rules& rules) {
@@ -59,10 +73,11 @@ float TakeEnemyInterval(const Rules& rules) {
     return IsFreshStart(rules) || !std::isfinite(speed) ? slowest : speed;
 }
 
-void RecordBattle(Side failSide, float playerSecondsPerItem, float collectFactor, const Rules& rules) {
+void RecordBattle(Side failSide, float playerSecondsPerItem, float collectFactor, const Rules& rules,
+                  bool givenUp) {
     auto& circle = CircleComplexyManager::My();
     DateTimeSaver::SaveDateTime(lastFightKey, The<Clock>().LocalNow());
-    MoveLevel(failSide, rules);
+    MoveLevel(failSide, rules, givenUp);
     if (failSide != Side::Second)
         rules.countBattle ? rules.countBattle() : circle.SaveWin();
     Console::Info("{}", playerSecondsPerItem);

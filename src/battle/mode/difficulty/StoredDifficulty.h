@@ -15,7 +15,8 @@ struct Rules {
     void (*countBattle)() = nullptr;
 };
 
-/// From 0 to 7: a win raises it by one, a defeat lowers it.
+/// From 0 to 7: a win raises it by one, a defeat lowers it. One that was given up lowers only the stored
+/// "Win", and not what the enemy goes by.
 void SetLevel(int level);
 void SetLastCollectFactor(float factor);
 
@@ -25,6 +26,7 @@ int EnemyLevel(const Rules& rules = {});
 /// once.
 float TakeEnemyInterval(const Rules& rules = {});
 
-void RecordBattle(Side failSide, float playerSecondsPerItem, float collectFactor, const Rules& rules = {});
+void RecordBattle(Side failSide, float playerSecondsPerItem, float collectFactor, const Rules& rules = {},
+                  bool givenUp = false);
 
 } // namespace StoredDifficulty

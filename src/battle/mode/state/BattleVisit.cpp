@@ -40,10 +40,8 @@ Routine BattleVisit::Play(std::string enemyID, ModeBattle typeMode, std::functio
         co_return;
     // Whatever fails in the telling, the player gets his reward.
     Guarded(*this, [&] { TellOfEnd(*result); });
-    if (tutorial && result->IsDefeat()) {
+    if (tutorial && result->IsDefeat())
         mode.reset();
-        battlefield.reset();
-    }
     co_await OpenVictory(*result);
 }
 
@@ -119,7 +117,7 @@ void BattleVisit::TellOfEnd(const BattleResult& result) {
     The<Sounds>().Play(result.IsWin() ? "victory_fight" : "fail_fight");
     OnDecided(result);
     ReportEnd(result);
-    BattleCircle::Record(result.verdict, StepAfterWin(BattleCircle::StoredStep(0)));
+    BattleCircle::Record(result.verdict, StepAfterWin(BattleCircle::StoredStep(0)), result.givenUp);
     game->User->BuildShips += result.player1.troopsCreate;
 }
 

@@ -103,7 +103,8 @@ protected:
 
     const Ref<Game> game;
     Ref<TopMenuUI> topMenuRender;
-    /// It stands behind the windows until the way back; only a lost lesson goes at once.
+    /// It stands behind the windows until the way back; only a lost lesson's goes at once, and leaves the
+    /// field.
     Owned<BattleModeBase> mode;
     /// The script of a lesson, and its canvas.
     Owned<Tracked> tutorial;

@@ -194,7 +194,7 @@ Routine BattleVisit::ShowDefeat(BattleResult result) {
         co_return;
     renderVictoryScreen->TellCause(result);
     renderVictoryScreen->Open(false, 0, NameOfOpponent(Fight->Player2->Name), place + 1, Fight->RewardExp);
-    // A lost lesson has taken its field away, and the banner with it. Who surrenders knows how it has ended.
+    // A lost lesson has gone, and its banner with it. Who surrenders knows how it has ended.
     if (mode && result.verdict != Verdict::CAPITULATION) {
         co_await WatchBanner(bannerSecondsOtherwise);
     } else {
