@@ -3,8 +3,8 @@
 #include "engine/scene/Node.h"
 #include "engine/time/Timer.h"
 
-/// Tells for a moment why the control on its node cannot be used, when the player tries it all the same.
-/// Switch it off while the reason is another.
+/// Tells for a moment why the control on its node cannot be used, when the player tries it all the same. The
+/// next answer closes it. Switch it off while the reason is another.
 class RefusalTip : public Component {
 public:
     /// Switched off in the template, such as "tips/Why".

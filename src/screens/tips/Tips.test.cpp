@@ -179,10 +179,12 @@ TEST_CASE("a camera eases to an offset from its start, and a long frame does not
     CHECK(camera->Position() == Near({0, 10, 0}));
 }
 
-TEST_CASE("a control that refuses says why for a moment") {
-    TipPage game(R"({"name": "Locked", "from": "ui/Button", "at": "center", "Button": {"interactable": false},
-                     "RefusalTip": {"bubble": "Why"},
-                     "children": [{"from": "tips/Why", "set": {"Label.text": "Common.Continue"}}]})");
+TEST_CASE("a control that refuses says why for a moment, or until another one does") {
+    const std::string refusing = R"("from": "ui/Button", "Button": {"interactable": false},
+        "RefusalTip": {"bubble": "Why"},
+        "children": [{"from": "tips/Why", "set": {"Label.text": "Common.Continue"}}]})";
+    TipPage game(R"({"name": "Locked", "at": "center", )" + refusing +
+                 R"(, {"name": "Other", "at": "bottom", )" + refusing);
     const auto why = game.page->Find("Locked/Why");
     CHECK(!why->ActiveSelf());
     game.Click(game.page->Find("Locked"));
@@ -191,6 +193,9 @@ TEST_CASE("a control that refuses says why for a moment") {
     game.Click(game.page->Find("Locked"));
     game.Seconds(2);
     CHECK(why->ActiveSelf());
-    game.Seconds(1);
+    game.Click(game.page->Find("Other"));
     CHECK(!why->ActiveSelf());
+    CHECK(game.page->Find("Other/Why")->ActiveSelf());
+    game.Seconds(3);
+    CHECK(!game.page->Find("Other/Why")->ActiveSelf());
 }
