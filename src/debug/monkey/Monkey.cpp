@@ -9,6 +9,7 @@
 #include "debug/lobby/LobbyPlayer.h"
 #include "debug/monkey/Antics.h"
 #include "debug/monkey/CoveredControls.h"
+#include "debug/monkey/Interruptions.h"
 #include "debug/tester/TestPlayer.h"
 #include "engine/Relaunch.h"
 #include "engine/core/Loop.h"
@@ -145,11 +146,14 @@ Routine Monkey::LeaveWindows() {
 
 Routine Monkey::Watch() {
     CoveredControls covered;
+    Interruptions interruptions;
     while (true) {
         co_await UnscaledSeconds(secondsBetweenLooks);
         for (const auto& fault : TextFaults())
             Complain(fmt::format("In {}, {}", The<Localization>().Language(), fault));
         for (const auto& fault : covered.Look())
+            Complain(fault + '.');
+        for (const auto& fault : interruptions.Look())
             Complain(fault + '.');
         if (start->GetGame() && start->GetGame()->User)
             CheckAmounts();
