@@ -195,9 +195,10 @@ Routine LobbyVisit::ShowUnlockItem() {
         co_return;
     auto due = UnlockNotices::ItemsOf(game->Store.As<OrvikStore>()->colonyUpgradeData->wallUpgrades);
     std::erase_if(due, [this](const auto& item) { return item.unlockScore > Me().Experience; });
-    for (const auto& item : UnlockNotices::TakeUnannounced(due)) {
+    for (const auto& item : UnlockNotices::Untold(due)) {
         const bool isWall = WallKind::Find(item.idItem) != nullptr;
-        newWalls->Add({game->Store->Screen(isWall ? "NewBuilding" : "NewCannon"), item.idItem, isWall});
+        newWalls->Add({game->Store->Screen(isWall ? "NewBuilding" : "NewCannon"), item.idItem, isWall,
+                       [item] { UnlockNotices::MarkAsTold(item); }});
     }
     co_await newWalls->WaitUntilDone();
 }

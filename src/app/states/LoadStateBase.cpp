@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr auto lastOfferKey = "LastDayRequestOnUpdateGame";
+constexpr auto lastOfferKey = "LastDayRequestOnUpdateGame", knownPlayerKey = "PlayerWithAnnouncements";
 
 constexpr double timeToReadTip = 2;
 
@@ -135,10 +135,16 @@ void LoadStateBase::StartAdvertising() {
             game->startObject->SendMessage(message, game->User->Profile().ID);
 }
 
+// From then on the lobby announces them, and knows of each whether the player has seen it.
 void LoadStateBase::MarkUpgradesAsShown() {
+    auto& stored = The<Settings>();
+    const auto& me = game->User->Profile();
+    if (stored.GetText(knownPlayerKey) == me.ID)
+        return;
+    stored.SetText(knownPlayerKey, me.ID);
     for (const auto& upgrade : Upgrades())
-        if (upgrade.requiredExp < game->User->Profile().Experience)
-            The<Settings>().SetInt("Showed" + upgrade.id, 1);
+        if (upgrade.requiredExp < me.Experience)
+            stored.SetInt("Showed" + upgrade.id, 1);
 }
 
 void LoadStateBase::ScheduleReminders() {

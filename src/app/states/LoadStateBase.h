@@ -27,7 +27,7 @@ protected:
     virtual Routine WaitForInternet() = 0;
     /// The id by which this device has known its player so far.
     virtual std::string StoredID() const = 0;
-    /// Upgrades that the player's experience has passed are not announced any more.
+    /// Those that the player has passed before he came to this device are not announced there.
     virtual const std::vector<UpgradeInfoData>& Upgrades() const = 0;
     virtual Routine ReportOpenFight() { return {}; }
     virtual Routine TellStory() { return {}; }

@@ -31,6 +31,8 @@ Routine NewItemWindows::Present() {
         ClickBlockers::EnableBlockClick3D("unknown");
         co_await Next(window->Ok());
         ClickBlockers::DisableBlockClick3D("unknown");
+        if (notice.onConfirmed)
+            notice.onConfirmed();
         window->Close([window] { window->Destroy(); });
         if (notice.waitsUntilGone)
             co_await Next(window->onDestroyed);

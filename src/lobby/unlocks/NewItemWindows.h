@@ -16,6 +16,7 @@ public:
         std::string id;
         /// Whether the next one waits until this window has gone, or only for its button.
         bool waitsUntilGone = true;
+        std::function<void()> onConfirmed = {};
     };
 
     /// A notice without a template, or whose template does not know the item, is logged and skipped.

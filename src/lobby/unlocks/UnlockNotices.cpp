@@ -24,12 +24,13 @@ void HideItemAnchor() {
 
 } // namespace
 
-std::vector<Item> TakeUnannounced(std::vector<Item> due) {
-    auto& stored = The<Settings>();
-    std::erase_if(due, [&](const Item& item) { return stored.GetInt("Showed" + item.idItem) != 0; });
-    for (const auto& item : due)
-        stored.SetInt("Showed" + item.idItem, 1);
+std::vector<Item> Untold(std::vector<Item> due) {
+    std::erase_if(due, [](const Item& item) { return The<Settings>().GetInt("Showed" + item.idItem) != 0; });
     return due;
+}
+
+void MarkAsTold(const Item& item) {
+    The<Settings>().SetInt("Showed" + item.idItem, 1);
 }
 
 Around::Around(const std::vector<Item>& items, int experience) {

@@ -20,8 +20,10 @@ template <class Level> std::vector<Item> ItemsOf(const std::vector<Level>& level
     return items;
 }
 
-/// Those of the items that have never been announced on this device. From now on they count as announced.
-std::vector<Item> TakeUnannounced(std::vector<Item> due);
+/// Those of the items that the player has not been told of on this device.
+std::vector<Item> Untold(std::vector<Item> due);
+/// The player has confirmed the window that tells of it.
+void MarkAsTold(const Item& item);
 
 /// The items on both sides of an experience. Those that do not exist have no id.
 struct Around {

@@ -81,20 +81,28 @@ TEST_CASE("the bar stays closed once everything is unlocked") {
     CHECK_FALSE(game.way->IsOpen());
 }
 
-TEST_CASE("an item is announced once, and one without a picture holds nobody up") {
+TEST_CASE(
+    "an item is announced until the player has confirmed it, and one without a picture holds nobody up") {
     StagedGame game;
-    CHECK(UnlockNotices::TakeUnannounced({walls[0]}).size() == 1);
-    CHECK(UnlockNotices::TakeUnannounced(walls).size() == 2);
-
+    const auto untold = [] {
+        std::string ids;
+        for (const auto& item : UnlockNotices::Untold(walls))
+            ids += item.idItem + " ";
+        return ids;
+    };
     const auto windows = Make<NewItemWindows>();
-    for (const char* id : {"wall1", "moat", "wall2"})
-        windows->Add({The<Templates>().Get("screens/NewBuilding"), id});
+    for (const auto& item : {walls[0], UnlockNotices::Item{"moat"}, walls[1]})
+        windows->Add({The<Templates>().Get("screens/NewBuilding"), item.idItem, true,
+                      [item] { UnlockNotices::MarkAsTold(item); }});
     const Task waiter = StartTask(windows->WaitUntilDone());
+    CHECK(untold() == "wall1 wall2 wall3 ");
     game.Press("Ok");
     game.Seconds(1);
     CHECK_FALSE(game.CanPress("Ok"));
+    CHECK(untold() == "wall2 wall3 ");
     game.Press("Ok");
     CHECK(TakeErrors("moat") == 1);
     CHECK(waiter->Running());
     CHECK(game.Until([&] { return waiter->Finished(); }));
+    CHECK(untold() == "wall3 ");
 }
