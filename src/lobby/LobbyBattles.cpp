@@ -100,9 +100,16 @@ void LobbyVisit::GiveMissingTroops() {
         GiveTroop(kind.id);
 }
 
+Routine LobbyVisit::CompleteArmy() {
+    const Turn turn;
+    co_await turn.Come();
+    GiveMissingTroops();
+    co_await mapPage->WaitUntilTaken();
+}
+
 Routine LobbyVisit::LeaveWonLevel() {
-    // A town that fell in an earlier run is reported while the pages are still being built.
-    co_await Until([this] { return !IsLoading() && Map()->IsLive(); });
+    const Turn turn(Page::Map);
+    co_await turn.Come();
     Map()->TakeFreeBonuses();
     if (Me().CurrentLevelHexmap == 2)
         for (const char* kind : {TroopKind::TROOP5, TroopKind::TROOP6})

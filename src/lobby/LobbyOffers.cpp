@@ -8,7 +8,7 @@
 #include "player/GameData.h"
 #include "player/server/IServerAPI.h"
 #include "screens/top/TopMenuUI.h"
-#include "screens/widgets/OpenWindow.h"
+#include "screens/turns/Turn.h"
 #include "settlement/page/StateOrvikBazaUpgrade.h"
 #include "shop/Shop.h"
 #include "shop/offers/ManagerRenderOffers.h"
@@ -18,14 +18,12 @@ namespace {
 constexpr int mapWinsForRemoveAds = 3;
 constexpr int mapWinsForOfferAfterFight = 4;
 constexpr int goldWithoutNeed = 1200;
-constexpr double secondsToSeeTheOutcome = 3;
 
 } // namespace
 
 LobbyOffers::LobbyOffers(Ref<Game> game, Ref<TopMenuUI> bar, Ref<OrvikLobbyRender> mapPage,
-                         Ref<StateOrvikBazaUpgrade> village, std::function<bool()> isMapAtRest)
-    : game(std::move(game)), bar(std::move(bar)), mapPage(std::move(mapPage)), village(std::move(village)),
-      isMapAtRest(std::move(isMapAtRest)) {
+                         Ref<StateOrvikBazaUpgrade> village)
+    : game(std::move(game)), bar(std::move(bar)), mapPage(std::move(mapPage)), village(std::move(village)) {
     // The panels of the village register when they are opened.
     The<GameData>().Objects.onRegistry.Add(*this, [this](Tracked& registered) {
         ManagerRenderOffers::MarketArmy(registered, this->game, this->bar, OnTaken());
@@ -42,10 +40,21 @@ void LobbyOffers::SetUpRemoveAds() {
     const int wins = Me().Stats.HexMapWinBattle;
     if (Me().Payments != 0 || wins < mapWinsForRemoveAds)
         return mapPage->VisibleRemoveAds(false);
-    const auto offer = [this] { ManagerRenderOffers::CreateScreenRemoveAdsOffer(game, bar, OnTaken()); };
     if (wins == mapWinsForRemoveAds)
-        Launch(OpenInTime(offer));
-    mapPage->VisibleRemoveAds(true, offer);
+        Launch(OfferRemoveAds());
+    mapPage->VisibleRemoveAds(true, [this] { OpenRemoveAds(); });
+}
+
+Routine LobbyOffers::OfferRemoveAds() {
+    const Turn turn;
+    co_await turn.Come();
+    if (!hasSeenRemoveAds)
+        OpenRemoveAds();
+}
+
+void LobbyOffers::OpenRemoveAds() {
+    hasSeenRemoveAds = true;
+    ManagerRenderOffers::CreateScreenRemoveAdsOffer(game, bar, OnTaken());
 }
 
 void LobbyOffers::LoadOffer() {
@@ -60,21 +69,16 @@ void LobbyOffers::OfferDeal(const DalyDeals& deals) {
     if (!deal)
         return Log::Info("No offer deal for show !");
     Log::Info("Setup offer " + deal->id);
-    const auto offer = [this, deal = *deal] { ManagerRenderOffers::CreateScreenOffer(deal, game, bar); };
-    village->SetupOffer1(&deals, offer);
-
-    Launch(OpenInTime([offer, end = deal->time] {
-        if (end > The<Clock>().UtcNow() && !ManagerRenderOffers::WasOfferShownThisHour())
-            offer();
-    }));
+    village->SetupOffer1(&deals,
+                         [this, deal = *deal] { ManagerRenderOffers::CreateScreenOffer(deal, game, bar); });
+    Launch(OfferInTurn(*deal));
 }
 
-Routine LobbyOffers::OpenInTime(std::function<void()> open) {
-    co_await Until(isMapAtRest);
-    if (game->User->lastFight)
-        co_await GameSeconds(secondsToSeeTheOutcome);
-    co_await Until([this] { return isMapAtRest() && !IsWindowOpen(); });
-    open();
+Routine LobbyOffers::OfferInTurn(DalyDeals::ProductDeals deal) {
+    const Turn turn;
+    co_await turn.Come();
+    if (deal.time > The<Clock>().UtcNow() && !ManagerRenderOffers::WasOfferShownThisHour())
+        ManagerRenderOffers::CreateScreenOffer(deal, game, bar);
 }
 
 // One thing a day is given, and a payment ends the videos by itself.

@@ -13,19 +13,19 @@ class TopMenuUI;
 /// the village.
 class LobbyOffers : public Tracked {
 public:
-    /// Nothing opens by itself until `isMapAtRest`.
     LobbyOffers(Ref<Game> game, Ref<TopMenuUI> bar, Ref<OrvikLobbyRender> mapPage,
-                Ref<StateOrvikBazaUpgrade> village, std::function<bool()> isMapAtRest);
+                Ref<StateOrvikBazaUpgrade> village);
 
     /// The end of the advertisements, which has its button on the map page.
     void SetUpRemoveAds();
     /// The limited offer, which has its button in the village.
     void LoadOffer();
 
-    /// Opens a window once the last battle is settled, its outcome was seen and no other window is open.
-    Routine OpenInTime(std::function<void()> open);
-
 private:
+    /// Unless the player has opened it himself by then.
+    Routine OfferRemoveAds();
+    Routine OfferInTurn(DalyDeals::ProductDeals deal);
+    void OpenRemoveAds();
     void OfferDeal(const DalyDeals& deals);
     void HideWhatWasTaken();
     /// The same for a purchase, which may outlast the lobby.
@@ -36,5 +36,5 @@ private:
     Ref<TopMenuUI> bar;
     Ref<OrvikLobbyRender> mapPage;
     Ref<StateOrvikBazaUpgrade> village;
-    std::function<bool()> isMapAtRest;
+    bool hasSeenRemoveAds = false;
 };

@@ -89,12 +89,12 @@ bool LobbyVisit::IsAtRest(Page page) const {
     if (IsLoading() || IsChangingLevel() || attack->IsUnderWay() || tabs->OpenBackpack()->IsOn())
         return false;
     const bool onMap = tabs->OpenMap()->IsOn();
-    if (const auto map = Map(); map && onMap) {
-        const bool isFalling = map->TakenTown() && !map->IsWon();
-        if (isFalling || mapPage->Leaderboard().Root()->ActiveSelf())
-            return false;
-    }
-    return page == Page::Any || (page == Page::Map && onMap) ||
+    const auto map = onMap ? Map() : nullptr;
+    if (map && mapPage->Leaderboard().Root()->ActiveSelf())
+        return false;
+    // A land that is won gives way to the next before anything else comes.
+    const bool isTaken = map && map->TakenTown();
+    return (page == Page::Any && !isTaken) || (page == Page::Map && onMap && (!isTaken || map->IsWon())) ||
            (page == Page::Village && tabs->OpenBaza()->IsOn()) ||
            (page == Page::Troops && tabs->OpenUnitUpgrader()->IsOn());
 }

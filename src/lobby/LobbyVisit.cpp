@@ -112,9 +112,7 @@ Routine LobbyVisit::Load() {
     co_await LobbyRequests::LoadShop(game, {.owner = *this,
                                             .onBought = [this] { troopsPage->Refresh(); },
                                             .onGold = [this] { header->ShowGold(); }});
-    offers = Make<LobbyOffers>(game, header->Bar(), mapPage, village, [this] {
-        return !IsLoading() && !IsChangingLevel() && !attack->IsUnderWay() && !(Map() && Map()->TakenTown());
-    });
+    offers = Make<LobbyOffers>(game, header->Bar(), mapPage, village);
     AchievmentTessaron::Update("BigFleet", *game->User);
 
     BindTabs();
@@ -141,14 +139,14 @@ Routine LobbyVisit::Load() {
 
     if (RateGameInStore::IsDue(*game->User)) {
         review = Make<RateGameInStore>(game->Store->Screen("Review"), game->startObject);
-        Launch(offers->OpenInTime([this] { review->Open(); }));
+        Launch(review->AskInTurn());
     }
     if (Map() && showsClimb)
         mapPage->Leaderboard().Hide();
     // First, because the tabs, the fight button and the tutorial's stage all depend on the result.
     campaign->SettleLastFight();
     if (!Map())
-        GiveMissingTroops();
+        Launch(CompleteArmy());
     StartTutorial();
 }
 

@@ -69,8 +69,9 @@ private:
     void TakeBonus(Hexmap::HexBonusType bonus);
     /// Unless he has it.
     void GiveTroop(const std::string& kind);
-    /// Without a map there is nowhere to find them.
     void GiveMissingTroops();
+    /// Without a map there is nowhere to find them.
+    Routine CompleteArmy();
     /// First the player gets what he has earned there.
     Routine LeaveWonLevel();
 

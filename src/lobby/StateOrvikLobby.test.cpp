@@ -113,7 +113,7 @@ TEST_CASE("the tip that calls to the troop page goes once the player is there") 
         me.Stats.HexMapWinBattle = 1;
     });
     const auto tip = StoreTips::Find("Tip.EnterUpgradeShip");
-    CHECK(tip->IsShown());
+    CHECK(game.Until([&] { return tip->IsShown(); }, 1));
     game.Press("Troops");
     CHECK_FALSE(tip->IsShown());
 }
@@ -183,6 +183,7 @@ TEST_CASE("the offers open by themselves only when they are due") {
                 The<Settings>().SetText("LimitedOfferShownToday",
                                         std::to_string(The<Clock>().UtcNow().Hour()));
         });
+        game.Seconds(1);
         CHECK(game.CanPress("Take") == each.opens);
         CHECK(game.Lobby().MapPage()->Root()->Find("RemoveAds")->ActiveSelf() == each.gift);
     }

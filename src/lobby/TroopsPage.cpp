@@ -11,6 +11,7 @@
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tabs/ScrollerScreens.h"
 #include "screens/tips/Tip.h"
+#include "screens/turns/Speak.h"
 #include "shop/offers/ManagerRenderOffers.h"
 
 namespace {
@@ -48,7 +49,7 @@ void TroopsPage::Greet(DownMenuUI& tabs) {
             me.Stats.HexMapWinBattle <= mostMapWinsWithTheTutorial)
             upgradeTroopRender->StartTutorial(*militia);
         if (me.Stats.HexMapWinBattle == 1 && militia->attackSide && militia->attackSide->currentRank == 0)
-            StoreTips::Show(troopTip);
+            Launch(Speak(Page::Map, StoreTips::Find(troopTip)));
     }
     AchievmentTessaron::Update("FirstUpgradeShip", *game->User);
     if (std::max(me.Stats.FightsWin, me.Stats.HexMapWinBattle) >= winsForTroopOffers)

@@ -83,10 +83,10 @@ public:
         return open;
     }
 
-    /// The tag of the tutorial's tip that is shown, or "".
+    /// The tag of the tutorial's tip that is in view, or "".
     static std::string Tip() {
-        const auto* shown =
-            FindIf(DialogueManager::Tips(), [](const auto& tip) { return tip && tip->IsShown(); });
+        const auto* shown = FindIf(DialogueManager::Tips(),
+                                   [](const auto& tip) { return tip && tip->IsShown() && tip->IsLive(); });
         return shown ? (*shown)->tag : "";
     }
 

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// What a touch has asked for may take that long to come.
+/// What a touch has asked for may take that long to come, and so may what follows on another window.
 constexpr double secondsToAnswer = 2;
 
 double Now() {
@@ -21,17 +21,20 @@ bool BelongTogether(const Node& one, const Node& other) {
 } // namespace
 
 Interruptions::Interruptions() {
-    The<Input>().onEvent.Add(*this, [this](const InputEvent&) { lastTouch = Now(); });
+    The<Input>().onEvent.Add(*this, [this](const InputEvent&) { lastCause = Now(); });
 }
 
 std::vector<std::string> Interruptions::Look() {
     auto inView = WindowsInView();
+    if (!std::ranges::all_of(windows, [&](const auto& window) { return Holds(inView, window); }))
+        lastCause = Now();
+    windows = inView;
     const auto tips = TipsInView();
     inView.insert(inView.end(), tips.begin(), tips.end());
 
     std::vector<std::string> lines;
     for (const auto& fresh : inView) {
-        if (Holds(known, fresh) || Now() - lastTouch < secondsToAnswer)
+        if (Holds(known, fresh) || Now() - lastCause < secondsToAnswer)
             continue;
         for (const auto& read : inView)
             if (Holds(known, read) && !BelongTogether(*fresh, *read))

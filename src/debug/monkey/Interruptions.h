@@ -7,11 +7,11 @@ class Interruptions : public Tracked {
 public:
     Interruptions();
 
-    /// A line for each window or tip that has come since the last look, where nobody had touched the game for
-    /// a while and another one is still in view.
+    /// A line for each window or tip that has come since the last look while another one is in view, where
+    /// for a moment nobody had touched the game and no window had closed.
     std::vector<std::string> Look();
 
 private:
-    std::vector<Ref<Node>> known;
-    double lastTouch = 0;
+    std::vector<Ref<Node>> known, windows;
+    double lastCause = 0;
 };

@@ -6,6 +6,8 @@
 #include "player/fights/LastFight.h"
 #include "player/local/FakeServerAPI.h"
 #include "screens/registry/GameRegister.h"
+#include "screens/turns/Reading.h"
+#include "screens/turns/Turn.h"
 
 namespace Orvik::Hexmap {
 
@@ -13,6 +15,9 @@ namespace {
 
 constexpr auto saveVersion = "1";
 constexpr int mapWinsForTheGeneral = 4, mapWinsForFreeFights = 3;
+/// Whoever was elsewhere when the time of a battle ran out sees it for that long before it is decided.
+constexpr double secondsToSeeAMissedBattle = 2, secondsToMissABattle = 1.5;
+constexpr double secondsToSeeTheOutcome = 3;
 
 std::vector<HexBonusType> BonusesOfOwnedTroops(CommanderInfo& player) {
     std::vector<HexBonusType> used;
@@ -60,6 +65,8 @@ bool CanAttack(const HexMapState& map) {
 
 Campaign::Campaign(HexMapLoader& loader, Ref<User> player, Ref<FakeServerAPI> keeper)
     : loader(loader), player(std::move(player)), server(std::move(keeper)), lastFight(LastFight::Stored()) {
+    if (lastFight)
+        turnOfLastFight = Make<Turn>(Page::Map);
     if (server)
         server->onSave.Add(*this, [this] { WriteMap(); });
 }
@@ -107,11 +114,29 @@ void Campaign::Listen(HexMapManager& map) {
 
 void Campaign::OnTimeUp(const Battle& battle) {
     // `SettleLastFight` is still to come, and gives every battle its time anew.
-    if (lastFight)
-        return;
-    Map()->ApplyBattleResult(battle, Map()->GetRandomResult(battle));
-    PostBattleEntered();
-    Save();
+    if (!lastFight)
+        Launch(DecideInTurn(battle));
+}
+
+Routine Campaign::DecideInTurn(Battle battle) {
+    while (IsOngoing(battle)) {
+        const Turn turn(Page::Map);
+        co_await turn.Come();
+        const auto& clock = The<Clock>();
+        if (clock.Reached(Clock::Kind::Game, battle->endTime + secondsToMissABattle))
+            co_await GameSeconds(secondsToSeeAMissedBattle);
+        if (!turn.IsServed() || IsReading() || !IsOngoing(battle))
+            continue;
+        Map()->ApplyBattleResult(battle, Map()->GetRandomResult(battle));
+        PostBattleEntered();
+        Save();
+        co_await GameSeconds(secondsToSeeTheOutcome);
+    }
+}
+
+Routine Campaign::ShowOutcome(Owned<Turn> turn) {
+    co_await turn->Come();
+    co_await GameSeconds(secondsToSeeTheOutcome);
 }
 
 void Campaign::PostBattleEntered() {
@@ -171,6 +196,7 @@ void Campaign::BeginFight(int idFight) {
 }
 
 void Campaign::SettleLastFight() {
+    auto turn = std::move(turnOfLastFight);
     if (!lastFight)
         return;
     LastFight::Forget();
@@ -179,8 +205,10 @@ void Campaign::SettleLastFight() {
         return;
     const auto isFought = [&](const Battle& battle) { return battle->id == fight.idFight; };
     const auto* battle = FindIf(Map()->currentHexMapState->ongoingBattles, isFought);
-    if (const auto outcome = OutcomeOf(fight.verdict); battle && outcome)
+    if (const auto outcome = OutcomeOf(fight.verdict); battle && outcome) {
         Map()->ApplyBattleResult(*battle, *outcome);
+        Launch(ShowOutcome(std::move(turn)));
+    }
     Map()->GiveBattlesTheirTimeAnew();
     Save();
 }

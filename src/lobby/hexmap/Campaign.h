@@ -5,6 +5,7 @@
 #include "player/profile/CommanderInfo.h"
 
 class FakeServerAPI;
+class Turn;
 class User;
 
 namespace Orvik::Hexmap {
@@ -54,6 +55,10 @@ private:
     CommanderInfo& Me() const;
     void Listen(HexMapManager& map);
     void OnTimeUp(const Battle& battle);
+    /// Of a battle that nobody has fought, once the player has the map before him.
+    Routine DecideInTurn(Battle battle);
+    /// Nothing else comes until he has seen it.
+    Routine ShowOutcome(Owned<Turn> turn);
     void Count(const HexBattle& battle);
     /// Where the player was beaten stay no more soldiers than he can still send. Nobody falls for that before
     /// his eyes: the number is lower when the map is next put up.
@@ -70,6 +75,8 @@ private:
     int level = 0;
     /// Until it is settled.
     std::optional<ResultBattle> lastFight;
+    /// Taken at once, for its outcome comes before all that the loading brings.
+    Owned<Turn> turnOfLastFight;
 };
 
 } // namespace Orvik::Hexmap

@@ -12,9 +12,6 @@ namespace Orvik::Hexmap {
 namespace {
 
 constexpr double secondsBetweenChecks = 1;
-/// A battle whose time ran out while the game was closed is reported after the player has seen the map so
-/// long.
-constexpr double secondsToSeeAnExpiredBattle = 2;
 constexpr double secondsToReadWhyItStaysRed = 5;
 
 double GameNow() {
@@ -79,8 +76,7 @@ void HexMapManager::ResumeBattles() {
         const float left = float(defaultBattleDuration - std::max(passed, 0.0));
         BeginFighting(battle, left);
         if (left <= 0) {
-            Log::Info("Battle time is already expired, applying result immediately.");
-            battle->endTime = GameNow() + secondsToSeeAnExpiredBattle;
+            Log::Info("The time of a battle ran out while the game was closed.");
             continue;
         }
         if (battle->infoPanel)

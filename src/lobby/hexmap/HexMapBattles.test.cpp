@@ -109,10 +109,8 @@ TEST_CASE("a battle goes on while the game is closed") {
     }
     SUBCASE("beyond its end") {
         game.Reopen(60);
-        game.Seconds(1.8);
+        game.Seconds(1);
         CHECK(timeLeft() == "0 sec.");
-        CHECK(game.Heard() == "");
-        game.Seconds(1.4);
         CHECK(game.Heard() == "due 0-5");
     }
     SUBCASE("and lasts no longer for a clock that was set back") {

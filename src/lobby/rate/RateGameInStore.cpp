@@ -6,6 +6,7 @@
 #include "platform/device/UrlOpener.h"
 #include "platform/storage/Services.h"
 #include "platform/storage/Settings.h"
+#include "screens/turns/Turn.h"
 
 namespace {
 
@@ -31,6 +32,12 @@ bool RateGameInStore::IsDue(const User& user) {
     return won && fight->duration > secondsOfAShortFight &&
            user.Profile().Stats.FightsWin > winsOfANewcomer && !Voted() &&
            (HasOwnReview() || !The<Services>().Get("reviewUrl").empty());
+}
+
+Routine RateGameInStore::AskInTurn() {
+    const Turn turn;
+    co_await turn.Come();
+    Open();
 }
 
 void RateGameInStore::Open() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Owned.h"
+#include "engine/time/Routine.h"
 
 class Node;
 class RateGamePanel;
@@ -18,6 +19,7 @@ public:
     /// After a long fight that a seasoned player has won, and only where a yes leads somewhere.
     static bool IsDue(const User& user);
 
+    Routine AskInTurn();
     void Open();
 
 private:

@@ -4,6 +4,7 @@
 #include "engine/ui/Height.h"
 #include "screens/tips/Dialogue.h"
 #include "screens/tips/Tip.h"
+#include "screens/turns/Reading.h"
 #include "testing/LobbyGame.h"
 #include "testing/MapGame.h"
 
@@ -100,10 +101,10 @@ TEST_CASE("whoever closes every bubble is still shown what to do") {
     for (int second = 0; second < 60; ++second, game.Seconds(1)) {
         if (game.CanPress("Skip"))
             game.Press("Skip");
-        quiet = game.Hint().empty() ? quiet + 1 : 0;
+        quiet = game.Hint().empty() && TipsInView().empty() ? quiet + 1 : 0;
         longest = std::max(longest, quiet);
     }
-    CHECK(longest <= 8);
+    CHECK(longest <= 9);
     CHECK(game.Hint() == "at Way");
     CHECK_FALSE(game.CanPress("Fight"));
 }

@@ -26,7 +26,7 @@ template <class Kind> void AddTipsInView(std::vector<Ref<Node>>& found) {
 std::vector<Ref<Node>> WindowsInView() {
     std::vector<Ref<Node>> found;
     for (const auto& shown : WalkInterface()) {
-        if (shown.height < Heights::window || !shown.takesPointer)
+        if (shown.height < Heights::window || shown.height == Heights::loading || !shown.takesPointer)
             continue;
         const Node& node = shown.GetNode();
         if (!node.Get<Backdrop>() && !node.Get<CloseButton>())

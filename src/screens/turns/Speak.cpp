@@ -1,16 +1,17 @@
 #include "screens/turns/Speak.h"
 
-#include "engine/time/Waits.h"
+#include "engine/time/Next.h"
 
 Routine Speak(Page page, Ref<TipBase> tip) {
     if (!tip)
         co_return;
     const bool isPatient = tip->WaitsForDeed();
     const Turn turn(page, isPatient ? Turn::Manner::Patient : Turn::Manner::Plain);
-    co_await turn.Come();
-    if (tip)
+    auto hidden = Next(tip->onHidden);
+    co_await Until([&] { return turn.IsServed() || hidden.Ready(); });
+    if (!hidden.Ready())
         tip->Show();
-    while (tip && tip->IsShown()) {
+    while (!hidden.Ready()) {
         tip->StandAside(isPatient && !turn.IsServed());
         co_await NextFrame();
     }

@@ -4,7 +4,7 @@
 #include "screens/turns/Turn.h"
 
 /// Shows the tip in its turn, and lasts until it is over; not at all without one. A tip that waits for a deed
-/// stands aside for whatever comes meanwhile.
+/// stands aside for whatever comes meanwhile. One that is hidden before its turn never comes.
 ///
 ///     co_await Speak(Page::Map, DialogueManager::Find("Tip.MoveArmy3"));
 Routine Speak(Page page, Ref<TipBase> tip);

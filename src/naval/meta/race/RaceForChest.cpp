@@ -6,6 +6,7 @@
 #include "engine/sound/Sounds.h"
 #include "engine/tweens/TweenAnimation.h"
 #include "platform/time/Clock.h"
+#include "screens/turns/Turn.h"
 
 namespace Tessaron {
 
@@ -122,14 +123,11 @@ void RaceForChest::Recreate(Racers currents, int countWins, std::function<void()
 }
 
 Routine RaceForChest::RecreateProcess(Racers currents, int countWins) {
-    // Whoever comes back to a race that is over finds the camera at the chest already.
-    if (isFinishSeen)
-        co_await Until(isWatched);
-    if (camera)
-        camera->Root()->GetInChildren<Animator>()->SetTrigger("Rotate1");
-    if (isFinishSeen)
-        co_await GameSeconds(secondsOfSwingToChest);
-    co_await ShowResult();
+    co_await SwingToChest();
+    const Racers order = SortRacer();
+    if (const auto* player = FindIf(order, &Racer::Data::player); player && player->HasFinished())
+        co_await ShowChest(player->name);
+    co_await ShowOrder(order);
 
     onFinishRace.Set(*this, [this](const Racer::Data&) { HoldFinish(); });
     CreateRacerState(std::move(currents));
@@ -138,25 +136,37 @@ Routine RaceForChest::RecreateProcess(Racers currents, int countWins) {
     co_await RacerStart(countWins);
 }
 
-Routine RaceForChest::ShowResult() {
-    co_await Until(isWatched);
-    const Racers order = SortRacer();
-    const auto* player = FindIf(order, &Racer::Data::player);
-    if (player && player->HasFinished()) {
-        rendererRewardRace = Make<RewardGoldChestRenderer>(settings->prefabRewardChestRace);
-        rendererRewardRace->SetName(player->name);
-        rendererRewardRace->Open();
-        The<Sounds>().Play("singleCoinDrop", {.delay = 1});
-        co_await Next(rendererRewardRace->onBtnClose);
-        data.stage = RaceStage::Told;
-        SaveRaceData();
-        onChestTaken.Raise();
-        co_await Until(isWatched);
-    }
+// Whoever comes back to a race that is over finds the camera at the chest already.
+Routine RaceForChest::SwingToChest() {
+    const auto turn = isFinishSeen ? Make<Turn>(Page::Race) : nullptr;
+    if (turn)
+        co_await turn->Come();
+    if (camera)
+        camera->Root()->GetInChildren<Animator>()->SetTrigger("Rotate1");
+    if (turn)
+        co_await GameSeconds(secondsOfSwingToChest);
+}
 
+Routine RaceForChest::ShowChest(std::string winner) {
+    const Turn turn(Page::Race);
+    co_await turn.Come();
+    rendererRewardRace = Make<RewardGoldChestRenderer>(settings->prefabRewardChestRace);
+    rendererRewardRace->SetName(winner);
+    rendererRewardRace->Open();
+    The<Sounds>().Play("singleCoinDrop", {.delay = 1});
+    co_await Next(rendererRewardRace->onBtnClose);
+    data.stage = RaceStage::Told;
+    SaveRaceData();
+    onChestTaken.Raise();
+}
+
+Routine RaceForChest::ShowOrder(Racers order) {
+    const Turn turn(Page::Race);
+    co_await turn.Come();
     std::vector<std::string> names;
     for (const auto& racer : order)
         names.push_back(racer.name);
+    const auto* player = FindIf(order, &Racer::Data::player);
     rendererLeaderboard = Make<RaceLeaderboadRenderer>(settings->prefabRaceLeaderboad);
     rendererLeaderboard->Update(names, player ? player->name : "");
     rendererLeaderboard->Open();

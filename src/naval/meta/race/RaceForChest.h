@@ -40,8 +40,6 @@ public:
     Racers currentsRacerData;
     /// Of the last simulation.
     DateTime currentTime;
-    /// The end of a race waits for it, and so does each of the windows that tell of it.
-    std::function<bool()> isWatched = [] { return true; };
     /// For the lobby's fetching of new rivals, which then ends with the race.
     Task TaskCreatingNewRacers;
 
@@ -58,7 +56,8 @@ public:
     /// Simulates, moves and saves every five seconds.
     void StartUpdateSim();
     /// From the end of a race to the start of the next, which is that of `currents`: tells the result, and
-    /// waits for its windows. `onFinished` also runs when a later call takes over.
+    /// waits for its windows, each of which comes in its turn. `onFinished` also runs when a later call takes
+    /// over.
     void Recreate(Racers currents, int countWins, std::function<void()> onFinished);
     /// Whether that is under way.
     bool IsRecreating() const { return recreate && recreate->Running(); }
@@ -102,7 +101,9 @@ private:
     Vec3 CameraHome() const;
     Routine UpdateSim();
     Routine RecreateProcess(Racers currents, int countWins);
-    Routine ShowResult();
+    Routine SwingToChest();
+    Routine ShowChest(std::string winner);
+    Routine ShowOrder(Racers order);
     Routine RacerStart(int countWins);
 
     OwnNode world;

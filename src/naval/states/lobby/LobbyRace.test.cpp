@@ -29,8 +29,9 @@ struct EndOfRace : NavalGame {
         race.data.SetStartRaceDate(The<Clock>().UtcNow() - TimeSpan::FromMinutes(ending == RunOut ? 60 : 5));
         race.SaveRaceData();
         if (ending == Won)
-            The<Settings>().SetText("LastFightForRaceTrack",
-                                    ToSmallJson(ResultBattle{.idWinner = Me().ID, .duration = 60}));
+            The<Settings>().SetText(
+                "LastFightForRaceTrack",
+                ToSmallJson(ResultBattle{.idWinner = Me().ID, .verdict = Verdict::WIN, .duration = 60}));
         chests = lists = 0;
         // Only a rival's victory is seen from the lobby.
         if (ending != Lost)

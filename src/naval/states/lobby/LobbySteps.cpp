@@ -11,6 +11,7 @@
 #include "player/GameData.h"
 #include "player/ShipKind.h"
 #include "screens/tips/Tip.h"
+#include "screens/turns/Speak.h"
 
 namespace Tessaron::LobbySteps {
 namespace {
@@ -61,19 +62,25 @@ void AnnounceIslandItems(const Game& game, NewItemWindows& windows) {
 }
 
 void ShowTipUntil(const std::string& tag, Button& button) {
-    if (const auto tip = StoreTips::Show(tag))
-        button.onClick.Replace(*tip, [tip] { tip->Hide(); });
+    const auto tip = StoreTips::Find(tag);
+    if (!tip)
+        return;
+    button.onClick.Replace(*tip, [tip] { tip->Hide(); });
+    Launch(Speak(Page::Race, tip));
 }
 
 void ShowTipUntil(const std::string& tag, Toggle& tab) {
-    if (const auto tip = tab.IsOn() ? nullptr : StoreTips::Show(tag))
-        tab.onValueChanged.Replace(*tip, [tip](bool) { tip->Hide(); });
+    const auto tip = tab.IsOn() ? nullptr : StoreTips::Find(tag);
+    if (!tip)
+        return;
+    tab.onValueChanged.Replace(*tip, [tip](bool) { tip->Hide(); });
+    Launch(Speak(Page::Race, tip));
 }
 
 void ShowTips(const Tracked& visit, const CommanderInfo::Statistics& stats, Button& fight, Toggle& baseTab) {
     constexpr int lessons = 2;
     if (stats.FightsWin == 0 && stats.FightsFinish <= 0) {
-        StoreTips::Show("Tip.Hello");
+        Launch(Speak(Page::Race, StoreTips::Find("Tip.Hello")));
         WhenTold(visit, "FinishedHelloStory", [&fight] {
             StoreTips::Hide("Tip.Hello");
             ShowTipUntil("Tip.EnterFight", fight);

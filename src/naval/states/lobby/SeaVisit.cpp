@@ -28,12 +28,13 @@
 #include "screens/forms/ChangeNicknameRender.h"
 #include "screens/leaders/FriendsRender.h"
 #include "screens/loading/LoadTipUI.h"
+#include "screens/registry/GameRegister.h"
 #include "screens/tabs/ScrollerScreens.h"
 #include "screens/tips/Tip.h"
+#include "screens/turns/Speak.h"
 #include "shop/Shop.h"
 #include "shop/offers/ManagerRenderOffers.h"
 #include "shop/rewards/RewardMaster.h"
-#include "shop/screen/ShopRender.h"
 
 namespace Tessaron {
 namespace {
@@ -56,7 +57,20 @@ SeaVisit::SeaVisit(Ref<Game> givenGame, Ref<TopMenuRender> givenBar)
     : game(std::move(givenGame)), bar(std::move(givenBar)),
       pager(Make<ScrollerScreens>(game->Store->Screen("MainScroller"), pageWidth)),
       attack(Make<Attack>(game, LobbySteps::VersusOf(game))), newItems(Make<NewItemWindows>()),
-      loading(StartTask(Load())) {}
+      loading(StartTask(Load())) {
+    The<GameRegister>().Objects.Registry(*this);
+}
+
+bool SeaVisit::IsAtRest(Page page) const {
+    if (!isInSight || attack->IsUnderWay())
+        return false;
+    const bool onFirstPage = tabs->OpenLeaderboad()->IsOn();
+    if (onFirstPage && firstPage->RaceTrack() && firstPage->Leaderboard().Root()->ActiveSelf())
+        return false;
+    return page == Page::Any || (page == Page::Race && onFirstPage) ||
+           (page == Page::Village && tabs->OpenBaza()->IsOn()) ||
+           (page == Page::Troops && tabs->OpenShipUpgrader()->IsOn());
+}
 
 Ref<LobbyRender> SeaVisit::FirstPage() const {
     return firstPage;
@@ -85,12 +99,6 @@ Routine SeaVisit::Load() {
     defultUserForAttack =
         standings->opponent.IDUser.empty() ? LobbySteps::Neighbour(*standings) : standings->opponent;
     if (const auto track = firstPage->RaceTrack()) {
-        // It waits for no hint: some stand until the next fight, which would lead past the result.
-        track->isWatched = [this] {
-            return isInSight && tabs->OpenLeaderboad()->IsOn() && !attack->IsUnderWay() &&
-                   !firstPage->Leaderboard().Root()->ActiveSelf() &&
-                   !(game->Shop->render && game->Shop->render->IsOpen());
-        };
         race = Make<LobbyRace>(game, track, standings->playerRow.position);
         co_await race->SetUp();
         track->onChestTaken.Add(*this, [this] {
@@ -220,7 +228,7 @@ void SeaVisit::BindTabs() {
         if (Me().Stats.FightsWin != 1)
             return;
         StoreTips::Hide("Tip.CanEnterLeaderboad");
-        StoreTips::Show("Tip.EnterFight2");
+        Launch(Speak(Page::Race, StoreTips::Find("Tip.EnterFight2")));
     });
     tabs->OpenShipUpgrader()->onValueChanged.Add(*this, [this](bool) {
         StoreTips::Hide("Tip.EnterUpgradeShip");
@@ -241,18 +249,20 @@ void SeaVisit::OnTabChanged() {
     ships->SetInView(tabs->OpenShipUpgrader()->IsOn());
 }
 
-// The windows of a race and the question for a rating would lie on each other. Those of a race that ended
-// while the player was away are up already, and any others come when the ships have set out.
 Routine SeaVisit::StartRace() {
+    if (WonLastFight())
+        Launch(AskForRating());
     const auto track = firstPage->RaceTrack();
     co_await Until([track] { return !track || !track->IsRecreating(); });
-    if (WonLastFight()) {
-        review = Make<Review>(game->Store->Screen("Review"));
-        review->ScoreUser(Me().Experience);
-        co_await Until([this] { return !review->IsAsking(); });
-    }
     if (track)
         track->StartUpdateSim();
+}
+
+Routine SeaVisit::AskForRating() {
+    const Turn turn;
+    co_await turn.Come();
+    review = Make<Review>(game->Store->Screen("Review"));
+    review->ScoreUser(Me().Experience);
 }
 
 void SeaVisit::Update() {

@@ -4,6 +4,7 @@
 #include "lobby/base/Attack.h"
 #include "player/deals/DalyDeals.h"
 #include "player/profile/CommanderInfo.h"
+#include "screens/turns/Turn.h"
 
 class ChangeNicknameRender;
 class NewItemWindows;
@@ -23,12 +24,13 @@ class StateBazaUpgrade;
 class TopMenuRender;
 
 /// One stay in the naval lobby, from its loading to the next battle, with everything that was put up for it.
-class SeaVisit : public Tracked, public Collection::IUpdate {
+class SeaVisit : public Tracked, public Collection::IUpdate, public IPages {
 public:
     SeaVisit(Ref<Game> game, Ref<TopMenuRender> bar);
 
     /// Until the last step of the loading, which comes seconds after the loading screens have closed.
     bool IsLoading() const { return loading->Running(); }
+    bool IsAtRest(Page page) const override;
 
     // Each is null until the loading has come to it.
     Ref<LobbyRender> FirstPage() const;
@@ -52,6 +54,7 @@ private:
     void BindTabs();
     void OnTabChanged();
     Routine StartRace();
+    Routine AskForRating();
 
     void Update() override;
     /// Without an id it is the default opponent, whom the loading may still have to find.

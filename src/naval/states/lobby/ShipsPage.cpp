@@ -13,6 +13,7 @@
 #include "naval/states/lobby/ShipPartActions.h"
 #include "screens/tabs/ScrollerScreens.h"
 #include "screens/tips/Tip.h"
+#include "screens/turns/Speak.h"
 
 namespace Tessaron {
 namespace {
@@ -57,7 +58,7 @@ void ShipsPage::Greet(Ref<DownmenuRender> tabs) {
         if (const auto* cannons = me.FindPart("attack"); cannons && cannons->Count >= partsForShipTutorial)
             upgradeShipRender->StartTutorial(*shun);
         if (me.Stats.FightsWin == 1 && shun->attackSide && shun->attackSide->currentRank == 0)
-            StoreTips::Show("Tip.EnterUpgradeShip");
+            Launch(Speak(Page::Race, StoreTips::Find("Tip.EnterUpgradeShip")));
     }
     AchievmentTessaron::Update("FirstUpgradeShip", *game->User);
 }

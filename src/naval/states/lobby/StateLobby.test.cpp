@@ -15,6 +15,7 @@
 #include "player/ShipKind.h"
 #include "screens/leaders/LeaderboardRender.h"
 #include "screens/top/TopMenuUI.h"
+#include "screens/turns/Speak.h"
 #include "shop/Shop.h"
 #include "shop/screen/ShopRender.h"
 #include "testing/NavalGame.h"
@@ -37,8 +38,9 @@ Racer::Data& OwnRacer(NavalGame& game) {
 void ReturnWithLastStep(NavalGame& game) {
     OwnRacer(game).position = 4;
     game.Lobby().FirstPage()->RaceTrack()->SaveRaceData();
-    The<Settings>().SetText("LastFightForRaceTrack",
-                            ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .duration = 60}));
+    The<Settings>().SetText(
+        "LastFightForRaceTrack",
+        ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .verdict = Verdict::WIN, .duration = 60}));
     game.Reload();
 }
 
@@ -70,6 +72,7 @@ TEST_CASE("tips and tabs go by the player's progress") {
             .FightsFinish = stage.finished, .FightsWin = stage.wins, .BazaUpgradesStart = stage.builds};
         game.Reload();
         game.FinishLoading();
+        game.Seconds(0.5);
         CHECK(game.Tips() == stage.tips);
         CHECK(game.Lobby().Tabs()->OpenShipUpgrader()->interactable == stage.ships);
         CHECK(game.Lobby().Tabs()->OpenBaza()->interactable == stage.island);
@@ -238,7 +241,7 @@ TEST_CASE("after whatever loads the lobby anew, each page stands once") {
         game.Seconds(0.5);
         game.FinishLoading();
         CHECK(game.Me().Fleet.units.Ids() == std::vector<std::string>{"shun"});
-        CHECK(game.Tips().starts_with("Tip.Hello"));
+        CHECK(game.Until([&] { return game.Tips().starts_with("Tip.Hello"); }, 1));
 
         // What he wins from then on is kept.
         game.Lobby().FirstPage()->StartFight().onClick.Raise();
@@ -321,7 +324,7 @@ TEST_CASE(
     "a rival's victory is told while a hint stands, and after the next start if the player has left before") {
     NavalGame game;
     game.Enter();
-    StoreTips::Show("Tip.EnterFight");
+    ::Launch(Speak(Page::Race, StoreTips::Find("Tip.EnterFight")));
     auto& rival = *FindIf(FieldOf(game), [](const auto& racer) { return !racer.player; });
     rival.position = Racer::finish;
     const auto winner = "1.  " + Racer::ShortName(rival.name);
@@ -354,7 +357,7 @@ TEST_CASE("the chest that the player has won waits until he sees the race, and i
     game.Lobby().FirstPage()->Leaderboard().Hide();
     CHECK_FALSE(chestOpens());
     game.GetGame()->Shop->Close();
-    StoreTips::Show("Tip.EnterFight");
+    ::Launch(Speak(Page::Race, StoreTips::Find("Tip.EnterFight")));
     REQUIRE(chestOpens());
 
     CHECK(game.Me().MoneyPoint == 1600);

@@ -44,8 +44,9 @@ TEST_CASE("a race whose time is over before the player has moved is dropped, and
         const auto race = game.Lobby().FirstPage()->RaceTrack();
         race->data.SetStartRaceDate(The<Clock>().UtcNow() - TimeSpan::FromHours(inTime ? 0 : 1));
         race->SaveRaceData();
-        The<Settings>().SetText("LastFightForRaceTrack",
-                                ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .duration = 60}));
+        The<Settings>().SetText(
+            "LastFightForRaceTrack",
+            ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .verdict = Verdict::WIN, .duration = 60}));
         game.Reload();
         game.FinishLoading();
         if (!inTime)

@@ -1,4 +1,0 @@
-#pragma once
-
-/// Whether a window is open that darkens what is behind it.
-bool IsWindowOpen();
