@@ -22,10 +22,10 @@ public:
         const auto add = [this](int share, Routine (LandWanderer::*deed)()) {
             deeds.push_back({share, [this, deed] { return (this->*deed)(); }});
         };
-        add(15, &LandWanderer::MoveAnArmy);
-        add(10, &LandWanderer::LeaveBattleToItself);
-        add(10, &LandWanderer::SpendInVillage);
-        add(5, &LandWanderer::SpendOnTroops);
+        add(20, &LandWanderer::MoveAnArmy);
+        add(25, &LandWanderer::LeaveBattleToItself);
+        add(20, &LandWanderer::SpendInVillage);
+        add(10, &LandWanderer::SpendOnTroops);
         Wanderer::Start();
     }
 
@@ -127,15 +127,18 @@ private:
     }
 
     Routine SpendInVillage() {
-        if (!ScriptedFinger::CanPress("Base"))
-            co_return;
-        co_await LobbyPlayer::PressAny({"Base"});
-        co_await UnscaledSeconds(2);
-        const auto village = Visit() ? Visit()->Village() : nullptr;
-        if (!village || !village->IsShowBaza())
+        const auto isThere = [this] {
+            const auto village = Visit() ? Visit()->Village() : nullptr;
+            return village && village->IsShowBaza();
+        };
+        if (!isThere()) {
+            co_await LobbyPlayer::PressAny({"Base"});
+            co_await UnscaledSeconds(2);
+        }
+        if (!isThere())
             co_return;
         Tell("spends people and gold in the village");
-        const auto villager = Make<VillagePlayer>(village->Page());
+        const auto villager = Make<VillagePlayer>(Visit()->Village()->Page());
         co_await Attempt(villager->DoErrands());
         co_await Attempt(villager->Invest(0));
     }

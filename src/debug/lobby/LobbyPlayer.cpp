@@ -227,6 +227,10 @@ Routine LobbyPlayer::Campaign() {
         co_await Hexmap::MapPlayer::TapPanel(battles.front());
     else if (const auto move = Hexmap::MapPlayer::NextMove(map, reserve))
         co_await Hexmap::MapPlayer::Make(*move);
-    else if (!Hexmap::MapPlayer::IsArmyBusy(map))
+    else if (!Hexmap::MapPlayer::IsArmyBusy(map)) {
+        // Who has lost all before he has a village can still fight.
         wasInVillage = false;
+        if (!lobby->Visit()->Tabs()->OpenBaza()->interactable)
+            co_await PressAny({"Fight"});
+    }
 }

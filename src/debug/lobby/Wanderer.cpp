@@ -17,6 +17,7 @@ constexpr double secondsBetweenSteps = 1.2, secondsBetweenLooks = 0.5;
 constexpr double secondsAlone = 30, secondsOfALockedGoal = 5;
 constexpr float shortestWait = 3, longestWait = 120;
 constexpr float shareOfSecondDeeds = 0.3f;
+constexpr int mostDraws = 6;
 constexpr int triesOfAHint = 5, stepsAfterAFault = 12;
 constexpr size_t deedsToRemember = 12;
 
@@ -81,6 +82,7 @@ std::string Wanderer::Time() const {
 }
 
 void Wanderer::Tell(const std::string& deed) {
+    ++diary.deeds;
     diary.lastDeeds.push_back(Time() + " " + deed);
     if (diary.lastDeeds.size() > deedsToRemember)
         diary.lastDeeds.pop_front();
@@ -158,17 +160,21 @@ Routine Wanderer::Heed(Hint hint) {
     co_await Follow(hint);
 }
 
+// What he draws may be impossible now, and then he draws again.
 Routine Wanderer::Stray(std::vector<Deed> choice) {
-    do {
-        int all = 0;
-        for (const auto& deed : choice)
-            all += deed.share;
+    int all = 0;
+    for (const auto& deed : choice)
+        all += deed.share;
+    for (int draws = 0; draws < mostDraws; ++draws) {
+        const int before = diary.deeds;
         int lot = chance.Range(0, all);
         const auto deed =
             std::ranges::find_if(choice, [&](const Deed& each) { return (lot -= each.share) < 0; });
         co_await deed->act();
         co_await UnscaledSeconds(secondsBetweenSteps);
-    } while (chance.Value() < shareOfSecondDeeds);
+        if (diary.deeds > before && chance.Value() > shareOfSecondDeeds)
+            co_return;
+    }
 }
 
 Routine Wanderer::Fight() {

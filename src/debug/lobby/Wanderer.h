@@ -61,7 +61,7 @@ private:
     /// What outlasts a start.
     struct Diary {
         double seconds = 0;
-        int starts = 0, battles = 0, faults = 0;
+        int starts = 0, battles = 0, deeds = 0, faults = 0;
         std::deque<std::string> lastDeeds;
     };
 
