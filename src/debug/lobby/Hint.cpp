@@ -10,72 +10,64 @@
 namespace {
 
 constexpr float leastAlpha = 0.5f;
+constexpr auto spriteOfHands = "hand";
 
-/// Looks at the interface once, for any number of hints.
-class Eye {
-public:
-    /// Whether he sees a text or picture of what is below that node.
-    bool Sees(const Node& whole) const {
-        return std::ranges::any_of(shown, [&](const ShownNode& part) {
-            return part.GetNode().IsWithin(whole) && part.alpha >= leastAlpha && IsPicture(part) &&
-                   IsUncovered(part, whole);
-        });
-    }
+bool IsHand(const Node& node) {
+    const auto image = node.Get<Image>();
+    return image && image->ShownSprite() == spriteOfHands;
+}
 
-    /// The first hand that he sees, whatever it belongs to.
-    Ref<Node> SeesHand() const {
-        const auto* picture = FindIf(shown, [&](const ShownNode& part) {
-            const auto image = part.GetNode().Get<Image>();
-            return image && image->sprite == "hand" && Sees(part.GetNode());
-        });
-        return picture ? picture->GetNode().Parent() : nullptr;
-    }
+/// The hands of some tips point in the world.
+Ref<TipBase> TipOf(const Node& part) {
+    for (const auto& tip : LobbyPlayer::ShownTips())
+        if (part.IsWithin(tip->GetNode()) || std::ranges::any_of(tip->activateObjects, [&](const auto& node) {
+                return node && part.IsWithin(*node);
+            }))
+            return tip;
+    return {};
+}
 
-private:
-    static bool IsPicture(const ShownNode& part) {
-        return part.GetNode().Get<Label>() || part.GetNode().name == "Icon";
-    }
-
-    bool IsUncovered(const ShownNode& part, const Node& whole) const {
-        const Rect visible =
-            part.rect->ScreenRect().Intersection(part.clip).Intersection({Vec2(0), The<Display>().size});
-        return !visible.IsEmpty() &&
-               std::ranges::none_of(Picking::InterfaceAt(visible.Center()), [&](const Ref<Node>& cover) {
-                   return !cover->IsWithin(whole) && HeightOf(*cover) > &part;
-               });
-    }
-
-    const ShownNode* HeightOf(const Node& node) const {
-        return FindIf(shown, [&](const ShownNode& each) { return &each.GetNode() == &node; });
-    }
-
-    std::vector<ShownNode> shown = WalkInterface();
-};
+/// `whole` is what it belongs to.
+bool IsUncovered(const ShownNode& part, const Node& whole, const std::vector<ShownNode>& shown) {
+    const Rect visible =
+        part.rect->ScreenRect().Intersection(part.clip).Intersection({Vec2(0), The<Display>().size});
+    const auto liesOver = [&](const Ref<Node>& cover) {
+        const auto* found = FindIf(shown, [&](const auto& each) { return &each.GetNode() == cover.Get(); });
+        return found > &part && !cover->IsWithin(whole);
+    };
+    return !visible.IsEmpty() && std::ranges::none_of(Picking::InterfaceAt(visible.Center()), liesOver);
+}
 
 } // namespace
 
 std::string Hint::Name() const {
-    return tip ? tip->tag : "the hand " + hand->Parent()->name;
+    return tip ? tip->tag : "the hand " + hand->Parent()->name + "/" + hand->name;
 }
 
 std::string Hint::LockedGoal() const {
-    const auto finger = tip ? tip->GetNode().FindBelow("Hand") : hand;
-    if (!finger)
+    if (!hand)
         return "";
     const auto goal = NearestWith<PressTarget>(
-        Picking::At(LobbyPlayer::PixelOfHand(*finger), tip ? tip->GetNode() : *finger).node);
+        Picking::At(LobbyPlayer::PixelOfHand(*hand), tip ? Ref<Node>(tip->GetNode()) : hand).node);
     const auto control = goal ? goal->Get<Control>() : nullptr;
     return control && !control->CanBeUsed() ? goal->Path() : "";
 }
 
 std::vector<Hint> Hint::InView() {
-    const Eye eye;
+    const auto shown = WalkInterface();
     std::vector<Hint> hints;
-    for (const auto& tip : LobbyPlayer::ShownTips())
-        if (tip->IsLive() && eye.Sees(tip->GetNode()))
-            hints.push_back({.tip = tip});
-    if (hints.empty())
-        if (const auto hand = eye.SeesHand())
-            hints.push_back({.hand = hand});
+    for (const auto& part : shown) {
+        const Node& node = part.GetNode();
+        const bool isHand = IsHand(node);
+        if (part.alpha < leastAlpha || (!isHand && !node.Get<Label>()))
+            continue;
+        const auto tip = TipOf(node);
+        if ((!tip && !isHand) || !IsUncovered(part, tip ? tip->GetNode() : *node.Parent(), shown))
+            continue;
+        auto* known = FindIf(hints, [&](const Hint& hint) { return tip && hint.tip == tip; });
+        auto& hint = known ? *known : hints.emplace_back(Hint{.tip = tip});
+        if (isHand)
+            hint.hand = node.Parent();
+    }
     return hints;
 }

@@ -2,10 +2,13 @@
 
 #include "screens/tips/TipBase.h"
 
-/// Tells a newcomer how to go on, and he sees it: some of it is on the screen, and nothing lies over that.
+/// Something that tells a newcomer how to go on, and that he sees: it is on the screen, and nothing lies over
+/// it.
 struct Hint {
+    /// Null for a hand alone.
     Ref<TipBase> tip;
-    Ref<Node> hand; ///< Where it belongs to no tip.
+    /// Its origin is the tip of the finger. Null for words alone.
+    Ref<Node> hand;
 
     std::string Name() const;
     /// What its hand would have him tap, if that is a control that he cannot use.

@@ -82,10 +82,11 @@ protected:
             co_return;
         }
         const auto player = Make<LobbyPlayer>(start->StateIfIn<StateOrvikLobby>());
+        const auto pointer = hint.hand ? hint.hand->GetInParents<Hexmap::HexMapPointer>() : nullptr;
         if (hint.tip)
             co_await Attempt(player->Heed(hint.tip));
-        else if (const auto onMap = hint.hand->GetInParents<Hexmap::HexMapPointer>())
-            co_await Attempt(player->FollowHandOnMap(onMap->GetNode()));
+        else if (pointer)
+            co_await Attempt(player->FollowHandOnMap(pointer->GetNode()));
         else
             co_await ScriptedFinger::Click(LobbyPlayer::PixelOfHand(*hint.hand));
     }
@@ -98,7 +99,7 @@ protected:
 
 private:
     Routine MoveAnArmy() {
-        const auto map = Visit()->Map();
+        const auto map = IsInLobby() ? Visit()->Map() : nullptr;
         if (!map || !Visit()->Tabs()->OpenMap()->IsOn())
             co_return;
         Hexmap::CellViews armies;

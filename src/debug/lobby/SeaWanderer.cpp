@@ -52,6 +52,8 @@ protected:
     }
 
     Routine Follow(Hint hint) override {
+        if (!hint.tip)
+            co_return co_await ScriptedFinger::Click(LobbyPlayer::PixelOfHand(*hint.hand));
         const auto player = Make<LobbyPlayer>(Ref<StateOrvikLobby>());
         co_await player->Heed(hint.tip);
     }

@@ -165,7 +165,8 @@ Routine Wanderer::Stray(std::vector<Deed> choice) {
     int all = 0;
     for (const auto& deed : choice)
         all += deed.share;
-    for (int draws = 0; draws < mostDraws; ++draws) {
+    const auto wasFighting = bool(RunningBattle());
+    for (int draws = 0; draws < mostDraws && bool(RunningBattle()) == wasFighting; ++draws) {
         const int before = diary.deeds;
         int lot = chance.Range(0, all);
         const auto deed =
