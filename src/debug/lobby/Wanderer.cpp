@@ -14,7 +14,7 @@
 namespace {
 
 constexpr double secondsBetweenSteps = 1.2, secondsBetweenLooks = 0.5;
-constexpr double secondsAlone = 30, secondsOfALockedGoal = 5;
+constexpr double mostSecondsAlone = 30, secondsOfALockedGoal = 5;
 constexpr float shortestWait = 3, longestWait = 120;
 constexpr float shareOfSecondDeeds = 0.3f;
 constexpr int mostDraws = 6;
@@ -140,9 +140,10 @@ Routine Wanderer::GoOn() {
     }
     // The hint may stand on the panel that it has led to.
     const auto hints = IsInLobby() ? Hint::InView() : std::vector<Hint>();
-    if (!hints.empty())
+    if (!hints.empty()) {
+        secondsAlone = 0;
         co_await Heed(hints.front());
-    else if (LobbyPlayer::CanLeaveWindow())
+    } else if (LobbyPlayer::CanLeaveWindow())
         co_await LobbyPlayer::LeaveWindow();
     else if (IsInLobby() && !NeedsHint())
         co_await PlayOn();
@@ -150,11 +151,13 @@ Routine Wanderer::GoOn() {
 
 Routine Wanderer::Heed(Hint hint) {
     const auto now = hint.Name() + " " + Standing();
-    if (std::exchange(heeded, now) != now) {
-        tries = 0;
+    const bool wasInVain = now == heeded;
+    if (!wasInVain && !std::exchange(hasStrayed, true))
         co_return co_await Stray(deeds);
-    }
-    if (++tries > triesOfAHint)
+    hasStrayed = false;
+    heeded = now;
+    tries = wasInVain ? tries + 1 : 1;
+    if (tries > triesOfAHint)
         co_return Fail(fmt::format("{} asks for what cannot be done.", hint.Name()));
     Tell("follows " + hint.Name());
     co_await Follow(hint);
@@ -188,18 +191,22 @@ Routine Wanderer::Fight() {
 }
 
 Routine Wanderer::Watch() {
-    double alone = 0;
     std::map<std::string, double> lockedGoals;
+    std::string page;
     while (true) {
         co_await UnscaledSeconds(secondsBetweenLooks);
         if (diary.seconds + The<Clock>().UnscaledTime() > hoursToArrive * 3600)
             Fail("He has not arrived in time.");
-        if (!start->GetGame() || !IsInLobby() || LobbyPlayer::CanLeaveWindow())
+        if (!start->GetGame() || !IsInLobby())
             continue;
         const auto hints = Hint::InView();
-        alone = hints.empty() && NeedsHint() ? alone + secondsBetweenLooks : 0;
-        if (alone > secondsAlone)
-            Fail(fmt::format("Nothing has told him how to go on for {} s.", secondsAlone));
+        // Who has just turned to a page looks at that.
+        if (!hints.empty() || !NeedsHint() || std::exchange(page, OpenPage()) != OpenPage())
+            secondsAlone = 0;
+        else if (!LobbyPlayer::CanLeaveWindow())
+            secondsAlone += secondsBetweenLooks;
+        if (secondsAlone > mostSecondsAlone)
+            Fail(fmt::format("Nothing has told him how to go on for {} s.", mostSecondsAlone));
         for (const auto& hint : hints)
             if (const auto goal = hint.LockedGoal(); goal.empty())
                 lockedGoals.erase(hint.Name());

@@ -85,7 +85,11 @@ private:
     Diary diary;
     /// How many steps he still takes without looking at the hints.
     int stepsOfHelp = 0;
-    /// The hint before which he strayed last, and how often he has followed it since anything has changed.
+    /// Since he last saw a hint.
+    double secondsAlone = 0;
+    /// Since he last followed one.
+    bool hasStrayed = false;
+    /// The last hint that he followed and what he had then, and how often he has done so in vain.
     std::string heeded;
     int tries = 0;
     Console::Listener errors{[this](const Console::Entry& entry) {
