@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr double secondsBetweenSteps = 1.2, secondsBetweenLooks = 0.5;
+constexpr double secondsBetweenSteps = 1.2, secondsBetweenLooks = 1;
 constexpr double mostSecondsAlone = 30, secondsOfALockedGoal = 5;
 constexpr float shortestWait = 3, longestWait = 120;
 constexpr float shareOfSecondDeeds = 0.3f;
