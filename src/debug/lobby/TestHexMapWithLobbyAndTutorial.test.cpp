@@ -22,7 +22,6 @@ TEST_CASE("the bench of the map page runs the first stage, and wins every battle
     // The bench's pupil has no army at home, so the stage tells him to train one.
     REQUIRE(game.Until(shows("Tip.MoveArmy5")));
     game.Drag(map->Cells()[0]->GetNode(), map->Cells()[5]->GetNode());
-    game.Press("Skip");
     REQUIRE(game.Until(shows("Tip.EnterBattle")));
     game.Press("Fight");
     CHECK_FALSE(shows("Tip.EnterBattle")());
