@@ -60,8 +60,11 @@ TEST_CASE("another language loads the game anew, and leaves the map usable") {
     CHECK(game.Until([&] { return game.CanPress("Delete"); }));
 }
 
-TEST_CASE("a deleted account leaves nothing of village, map or faces") {
-    LobbyGame game(LobbyGame::Seasoned);
+TEST_CASE("a deleted account leaves nothing of village, map, faces or name, and the next player has terms") {
+    LobbyGame game([](CommanderInfo& me) {
+        LobbyGame::Seasoned(me);
+        me.Name = "Ann";
+    });
     game.DragArmy(0, 5);
     game.Round(Verdict::WIN);
     game.Press("Base");
@@ -73,8 +76,13 @@ TEST_CASE("a deleted account leaves nothing of village, map or faces") {
 
     game.Press("Delete");
     game.Press("Yes");
-    game.Frames(2);
+    game.Seconds(5);
+    CHECK_FALSE(game.CanPress("Fight"));
+    game.Press("Accept");
+    game.Seconds(1);
     game.FinishLoading();
+    const std::string name = game.Me().Name;
+    CHECK(name.starts_with("Player_"));
     CHECK_FALSE(game.GetGame()->User->lastFight);
     CHECK_FALSE(AvatarManager::Instance()->Find("user_avatar5")->unlocked);
     CHECK(The<Scene>().GetAll<Hexmap::HexMapManager>().size() == 1);
@@ -86,8 +94,8 @@ TEST_CASE("a deleted account leaves nothing of village, map or faces") {
     game.Restart();
     CHECK(The<Files>().List("settlement_").empty());
     game.Launch();
-    game.Press("Accept");
     game.FinishLoading();
+    CHECK(game.Me().Name == name);
     CHECK(game.Me().Stats.FightsWin == 0);
     CHECK(game.Cell(5).owner == HexOwner::Red);
     CHECK(game.Me().TotalArmySize == 28);

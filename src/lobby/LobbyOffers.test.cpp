@@ -74,9 +74,9 @@ TEST_CASE("neither an offer nor its reward outlasts the account") {
     SUBCASE("its reward") {
         REQUIRE(The<Scene>().Get<RewardRenderSettings>());
     }
-    for (const char* control : {"Settings", "Delete", "Yes"})
+    for (const char* control : {"Settings", "Delete", "Yes", "Accept"})
         game.Press(control);
-    game.Frames(2);
+    game.Seconds(1);
     game.FinishLoading();
     CHECK(game.Me().Stats.FightsWin == 0);
     CHECK_FALSE(The<Scene>().Get<MultiOfferSettings>());

@@ -8,7 +8,6 @@
 #include "lobby/LobbyVisit.h"
 #include "lobby/base/LobbyAmbience.h"
 #include "lobby/base/LobbyRequests.h"
-#include "platform/storage/Settings.h"
 #include "progression/avatars/AvatarManager.h"
 #include "screens/blockers/ClickBlockers.h"
 #include "screens/loading/LoadTipUI.h"
@@ -52,9 +51,7 @@ void StateOrvikLobby::DeleteAccount() {
     EndVisit();
     header.reset();
 
-    LobbyRequests::DeleteAccount(*game);
-    The<Settings>().DeleteAll();
+    LobbyRequests::DeleteAccount(*game, *this, [this] { OnEnter(); });
     AvatarManager::Instance()->GetNode().Destroy();
     Instantiate(The<Templates>().Find("avatars/Manager"));
-    OnEnter();
 }

@@ -18,7 +18,7 @@ public:
     void GoToChangeUser();
     void EnterToSocialPlatform() { GoToChangeUser(); }
 
-    /// Null while another state has the game.
+    /// Null while another state has the game, and while a new player reads the terms.
     Ref<LobbyVisit> Visit() const;
 
 private:

@@ -16,7 +16,7 @@ UserData StoredOrNewUser() {
     if (settings.GetText(idKey).empty())
         settings.SetText(idKey, NewGuid([](int bound) { return The<Random>().Range(0, bound); }));
     if (settings.GetText(nameKey).empty())
-        settings.SetText(nameKey, "Player_" + std::to_string(The<Random>().Range(1000, 9999)));
+        StoreNewUserName();
     return {settings.GetText(idKey), settings.GetText(nameKey)};
 }
 
@@ -34,6 +34,12 @@ Owned<ISocialPlatformExt> GameServicesIfAny() {
 
 std::string StoredUserID() {
     return The<Settings>().GetText(idKey);
+}
+
+std::string StoreNewUserName() {
+    const auto name = "Player_" + std::to_string(The<Random>().Range(1000, 9999));
+    The<Settings>().SetText(nameKey, name);
+    return name;
 }
 
 Owned<ISocialPlatformExt> CreateSocialPlatform(const std::string& localUserID,

@@ -11,3 +11,6 @@ Owned<ISocialPlatformExt> CreateSocialPlatform(const std::string& localUserID,
 
 /// The id of the local player; empty until one has been made.
 std::string StoredUserID();
+
+/// Makes up a name for the local player and stores it.
+std::string StoreNewUserName();

@@ -22,7 +22,7 @@ class LandMonkey : public Monkey {
 
     bool IsInLobby() const override {
         const auto lobby = start->StateIfIn<StateOrvikLobby>();
-        return lobby && !lobby->Visit()->IsLoading();
+        return lobby && lobby->Visit() && !lobby->Visit()->IsLoading();
     }
 
     Routine HeadForBattle() override {

@@ -2,8 +2,13 @@
 
 #include "app/Game.h"
 #include "app/config/RemoteConfig.h"
+#include "app/consent/UserConsentManager.h"
+#include "app/social/CreateSocialPlatform.h"
 #include "app/user/User.h"
+#include "engine/scene/OwnNode.h"
+#include "engine/scene/Templates.h"
 #include "foundation/log/Log.h"
+#include "platform/storage/Settings.h"
 #include "player/server/IServerAPI.h"
 #include "shop/Shop.h"
 #include "shop/screen/ShopRender.h"
@@ -20,6 +25,12 @@ Routine AfterPurchase(Ref<Game> game, ShopListeners listeners) {
     co_await ReloadProfile(game);
     if (listeners.owner)
         listeners.onBought();
+}
+
+/// As at the first start.
+Routine AskForConsent() {
+    const OwnNode titlePage(Instantiate("start/TitlePage"));
+    co_await UserConsentManager::Instance().ShowGdprWindow(false);
 }
 
 } // namespace
@@ -39,10 +50,18 @@ Routine LoadUnits(Ref<Game> game) {
     co_await ReloadProfile(game);
 }
 
-void DeleteAccount(const Game& game) {
+void DeleteAccount(const Game& game, const Tracked& owner, std::function<void()> onAccepted) {
+    auto& player = game.User->Profile();
     const auto account = game.SocialPlatform->localUser().value_or(UserData());
-    game.Server->DeleteAccount(game.User->Profile().ID, account.id).Run();
+    game.Server->DeleteAccount(player.ID, account.id).Run();
     game.User->lastFight.reset();
+    The<Settings>().DeleteAll();
+
+    player.Name = StoreNewUserName();
+    game.Server->ChangeNickname(player.ID, player.Name).Run();
+    Launch(AskForConsent())->onFinished.Add(owner, [onAccepted = std::move(onAccepted)](bool) {
+        onAccepted();
+    });
 }
 
 Routine LoadShop(Ref<Game> game, ShopListeners listeners) {

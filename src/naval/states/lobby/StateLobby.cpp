@@ -77,8 +77,7 @@ void StateLobby::DeleteAccount() {
     EndVisit();
     settingsScreen.reset();
     topMenuResource.reset();
-    LobbyRequests::DeleteAccount(*game);
-    OnEnter();
+    LobbyRequests::DeleteAccount(*game, *this, [this] { OnEnter(); });
 }
 
 } // namespace Tessaron

@@ -17,7 +17,7 @@ public:
     void OnEnter() override;
     void OnLeave() override;
 
-    /// Null while another state has the game.
+    /// Null while another state has the game, and while a new player reads the terms.
     Ref<SeaVisit> Visit() const;
     bool ShowsSettings() const;
     void ShowSettings(bool shown);

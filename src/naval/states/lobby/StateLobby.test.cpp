@@ -238,7 +238,8 @@ TEST_CASE("after whatever loads the lobby anew, each page stands once") {
         game.Press("Settings");
         game.Press("Delete");
         game.Press("Yes");
-        game.Seconds(0.5);
+        game.Press("Accept");
+        game.Seconds(1);
         game.FinishLoading();
         CHECK(game.Me().Fleet.units.Ids() == std::vector<std::string>{"shun"});
         CHECK(game.Until([&] { return game.Tips().starts_with("Tip.Hello"); }, 1));
