@@ -111,6 +111,7 @@ TEST_CASE("the tip that calls to the troop page goes once the player is there") 
     LobbyGame game([](CommanderInfo& me) {
         me.Stats.FightsWin = me.Stats.FightsFinish = 2;
         me.Stats.HexMapWinBattle = 1;
+        me.PartsShip = {{"attack", 4}};
     });
     const auto tip = StoreTips::Find("Tip.EnterUpgradeShip");
     CHECK(game.Until([&] { return tip->IsShown(); }, 1));

@@ -4,6 +4,7 @@
 #include "app/achievements/AchievmentTessaron.h"
 #include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
+#include "lobby/tutorial/FirstRank.h"
 #include "player/server/IServerAPI.h"
 #include "progression/troops/TroopPartActions.h"
 #include "progression/troops/UpgradeTroopRender.h"
@@ -48,7 +49,7 @@ void TroopsPage::Greet(DownMenuUI& tabs) {
         if (swords && swords->Count >= partsForTheTutorial &&
             me.Stats.HexMapWinBattle <= mostMapWinsWithTheTutorial)
             upgradeTroopRender->StartTutorial(*militia);
-        if (me.Stats.HexMapWinBattle == 1 && militia->attackSide && militia->attackSide->currentRank == 0)
+        if (me.Stats.HexMapWinBattle == 1 && CanBuyFirstRank(Me()))
             Launch(Speak(Page::Map, StoreTips::Find(troopTip)));
     }
     AchievmentTessaron::Update("FirstUpgradeShip", *game->User);
@@ -85,9 +86,8 @@ void TroopsPage::OnTab(bool on) {
     Refresh();
     upgradeTroopRender->Mute(on);
     // The first lesson is about the militia, and he may have left the page at another troop.
-    if (const auto* militia = Me().Fleet.units.Find(TroopKind::TROOP1);
-        on && militia && militia->attackSide && militia->attackSide->currentRank == 0)
-        upgradeTroopRender->OpenShip(militia->id);
+    if (on && CanBuyFirstRank(Me()))
+        upgradeTroopRender->OpenShip(TroopKind::TROOP1);
 }
 
 void TroopsPage::Refresh() {

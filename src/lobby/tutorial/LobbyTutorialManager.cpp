@@ -2,12 +2,10 @@
 
 #include "app/analytics/AppMetricController.h"
 #include "app/analytics/GameEventsService.h"
-#include "app/config/RemoteConfig.h"
 #include "lobby/hexmap/views/HexBonusObject.h"
 #include "lobby/hexmap/views/HexMapPointer.h"
+#include "lobby/tutorial/FirstRank.h"
 #include "player/GameData.h"
-#include "player/parts/PartTypes.h"
-#include "player/parts/TroopParametersUtils.h"
 #include "screens/registry/GameRegister.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tips/Dialogue.h"
@@ -143,7 +141,7 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
                  .metric = "03_show_tip_card_legioner",
                  .then = [] { ReportStep("04_took_card_legioner"); }},
                 {.tip = "Tip.EnterUpgradeTroop",
-                 .canBeDone = [this] { return MilitiaCanRise(); },
+                 .canBeDone = [this] { return CanBuyFirstRank(*user); },
                  .event = "TipEnterUpgradeTroop"},
                 {.tip = "Tip.MoveArmyUnlockLeaderboad", .event = "TipMoveArmyUnlockLeaderboad"},
                 leadNext,
@@ -165,14 +163,6 @@ bool LobbyTutorialManager::LegionWaits() const {
     return !user->Fleet.units.Find("troop2") && std::ranges::any_of(bonuses, [](const auto& bonus) {
         return bonus->ownCellRender->State().bonusType == HexBonusType::TROOP2 && !bonus->IsBonusLocked();
     });
-}
-
-bool LobbyTutorialManager::MilitiaCanRise() const {
-    const auto* militia = user->Fleet.units.Find("troop1");
-    return militia && militia->attackSide && militia->attackSide->currentRank == 0 &&
-           TroopParametersUtils::Instance().CanPayRank(*militia, user->FindPart(PartTypes::attack),
-                                                       user->MoneyPoint,
-                                                       RemoteConfig::Int("PartShipDiffCost_int"));
 }
 
 bool LobbyTutorialManager::IsOpen(const TutorialStep& step) const {

@@ -35,7 +35,6 @@ private:
     void HideTip() const;
 
     bool LegionWaits() const;
-    bool MilitiaCanRise() const;
 
     std::shared_ptr<CommanderInfo> user;
     Ref<Orvik::Hexmap::HexMapManager> manager;
