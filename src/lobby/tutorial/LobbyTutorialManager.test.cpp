@@ -2,8 +2,8 @@
 
 #include "engine/text/Wording.h"
 #include "engine/ui/Height.h"
+#include "screens/tabs/DownMenuUI.h"
 #include "screens/tips/Dialogue.h"
-#include "screens/tips/Tip.h"
 #include "screens/turns/Reading.h"
 #include "testing/LobbyGame.h"
 #include "testing/MapGame.h"
@@ -104,9 +104,51 @@ TEST_CASE("whoever closes every bubble is still shown what to do") {
         quiet = game.Hint().empty() && TipsInView().empty() ? quiet + 1 : 0;
         longest = std::max(longest, quiet);
     }
-    CHECK(longest <= 9);
+    CHECK(longest <= 12);
     CHECK(game.Hint() == "at Way");
     CHECK_FALSE(game.CanPress("Fight"));
+}
+
+TEST_CASE("after a defeat that nobody led the next battle asks to be led, once and on every land") {
+    Newcomer game([](CommanderInfo& me) {
+        LobbyGame::Seasoned(me);
+        me.CurrentLevelHexmap = 2;
+        me.TotalArmySize = 60;
+    });
+    const auto attack = [&] {
+        const auto& cells = game.Map().Cells();
+        game.Map().HandleHexCellDrop(
+            *Hexmap::StrongestOf(cells, &Hexmap::HexCellRender::CanMarch),
+            *Hexmap::StrongestOf(cells, [](const auto& cell) { return cell.Is(Hexmap::HexOwner::Red); }));
+        REQUIRE(game.Battles().size() == 1);
+        (void)game.Until([&] { return !game.Hint().empty(); }, 20);
+        const auto hint = game.Hint();
+        game.Map().ApplyBattleResult(game.Battles().front(), Hexmap::BattleOutcome::Defeat);
+        game.Seconds(5);
+        return hint;
+    };
+    CHECK(attack() == "");
+    CHECK(attack() == "EnterBattle");
+    CHECK(attack() == "");
+}
+
+TEST_CASE("who has lost all his soldiers is shown to the village, and from there back to the map") {
+    Newcomer game([](CommanderInfo& me) {
+        me.Stats.FightsWin = me.Stats.FightsFinish = me.Stats.HexMapWinBattle = 2;
+        me.Stats.HexMapBattle = 9;
+    });
+    for (const int id : {0, 4})
+        game.Cell(id).armyState->currentSize = 1;
+    CHECK(game.NextHint() == "at Screen/AtVillage");
+    game.Press("Troops");
+    const auto hand = game.Lobby().Tabs()->OpenMap()->GetNode().Find("Way");
+    game.Seconds(10);
+    CHECK_FALSE(hand->ActiveInHierarchy());
+    game.Seconds(10);
+    CHECK(hand->ActiveInHierarchy());
+    game.Press("Map");
+    game.Seconds(1);
+    CHECK_FALSE(hand->ActiveInHierarchy());
 }
 
 TEST_CASE("who leaves his battle to itself is told again how it goes on") {

@@ -211,6 +211,27 @@ TEST_CASE("a bonus marks the red cells in its way, and is free as soon as they a
     }
 }
 
+TEST_CASE("one bonus at a time marks what is in its way, and its words hide none of that") {
+    MapGame game({{8, Red, 5}});
+    const auto bonuses = game.map->bonusManager->Bonuses();
+    const auto marked = [&] {
+        std::string ids;
+        for (const auto& cell : game.map->Cells())
+            if (cell->GetNode().FindBelow("Highlight(Clone)"))
+                ids += fmt::format("{} ", cell->cellId);
+        return ids;
+    };
+    game.Click(bonuses.at(0)->GetNode());
+    CHECK(marked() == "5 ");
+    game.Click(bonuses.at(2)->GetNode());
+    game.Seconds(0.5);
+    CHECK(marked() == "10 11 ");
+    CHECK_FALSE(bonuses[0]->lockedMessageChild->ActiveSelf());
+    const Rect words = RectTransform::Of(*bonuses[2]->lockedMessageChild).ScreenRect();
+    for (const int id : {10, 11})
+        CHECK_FALSE(words.Contains(Spot(game.Cell(id).GetNode()).pixel));
+}
+
 TEST_CASE("a locked bonus shows its count until that is full, and then its lock") {
     MapGame game({{6, Blue, 9}, {10, Red, -1}});
     const auto archer = game.map->bonusManager->Bonuses().at(2);
