@@ -24,7 +24,7 @@ public:
 
     void OnOverlay(Overlay& overlay) override {
         if (const auto lobby = start->StateIfIn<StateLobby>();
-            lobby && !lobby->Visit()->IsLoading() && lobby->ShowsSettings())
+            lobby && lobby->Visit() && !lobby->Visit()->IsLoading() && lobby->ShowsSettings())
             OfferInLobby(overlay, *lobby);
         else if (const auto island = start->StateIfIn<StateBazaUpgrade>(); island && overlay.Button("Back"))
             Launch(island->GoToLeaderboard());
