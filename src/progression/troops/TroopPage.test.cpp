@@ -83,6 +83,11 @@ TEST_CASE("the first visit: two parts and 400 gold buy a rank, with a tip at eve
     CHECK(game.Row("defence") == "Rank 0, 310, 2 more, locked");
     CHECK(game.Row("captured") == "Rank 0, 130, 2 more, locked");
     CHECK(game.Row("armormilitia") == "Rank 0, 0, 2 more, locked");
+    const auto whyLocked = [&](const char* tag) {
+        return game.TextAt(game.Page().GetUsePartRect(tag)->Root(), "Buy/Why/Label");
+    };
+    CHECK(whyLocked("attack") == "Tap the gear below. Won battles bring more.");
+    CHECK(whyLocked("captured") == "New gear comes from battles that you win");
     CHECK_FALSE(game.CanPress("defence"));
     CHECK(game.Tips() == "Tip.UsePartShip");
 

@@ -53,6 +53,7 @@ void UpgradeTroopRender::UpgradeSlots(const Unit& troop, const SourceTroopsData&
     if (!page)
         return;
     page->SetActive(true);
+    ShowStock(*page);
     page->Update(troop, troopsData, amountMoney, rewardads, false);
     if (page->Kind() == pager->Kind())
         FitToShown(&troop);

@@ -40,7 +40,7 @@ void AbilitySlotRender::SetSetupButton(bool usable, bool locked) {
     settings->setup->interactable = usable;
     settings->setup->GetNode().Find("lock")->SetActive(locked);
     settings->playAdsLabel->SetActive(false);
-    settings->refusal->SetKey(locked ? "Upgrade.Fill" : "Walls.NoGold");
+    settings->refusal->SetKey(!locked ? "Walls.NoGold" : stock > 0 ? "Upgrade.Fill" : "Upgrade.Source");
 }
 
 void AbilitySlotRender::ShowCounter(bool shown) {

@@ -48,6 +48,9 @@ public:
     void SetCounterParts(int have, int need);
     void HideCounterParts() { ShowCounter(false); }
     void SetCostSetupDetail(int amount);
+    /// How many parts for this slot the player has: a locked price, from its next state on, tells him to use
+    /// them, or where new ones come from.
+    void SetStock(int parts) { stock = parts; }
     void Complete() { settings->markerSetupCompleted->SetActive(true); }
     void Uncomplete() { settings->markerSetupCompleted->SetActive(false); }
 
@@ -64,5 +67,6 @@ private:
 
     Ref<AbilityUnitSlotSettings> settings;
     int shownRank = -1;
+    int stock = 0;
     Tween rankGrowth;
 };

@@ -29,6 +29,11 @@ std::vector<std::string> PartDock::Tags() const {
     return tags;
 }
 
+int PartDock::Count(const std::string& idPart) const {
+    const auto* button = FindBy(buttons, &Entry::tag, Strings::ToLower(idPart));
+    return button ? button->count : 0;
+}
+
 void PartDock::ShowOnly(const std::vector<std::string>& ids) {
     for (const auto& button : buttons)
         button.settings->GetNode().SetActive(

@@ -29,6 +29,7 @@ public:
 
     /// In lower case, in the order of the buttons.
     std::vector<std::string> Tags() const;
+    int Count(const std::string& idPart) const;
     void ShowOnly(const std::vector<std::string>& ids);
     void UnvisiblePart() { ShowOnly({}); }
     void AddAndUpdate(const PartShipData& part);

@@ -79,6 +79,13 @@ protected:
         return found == pages.end() ? nullptr : Ref<Page>(found->second);
     }
 
+    /// Tells the page's rows what the dock holds, before they are updated.
+    void ShowStock(const Page& page) const {
+        for (const auto& tag : partDockRender->Tags())
+            if (const auto row = page.GetPartSlot(tag))
+                row->SetStock(partDockRender->Count(tag));
+    }
+
     /// The sound and the sparks of a rank that was bought.
     void CheerRank() {
         SoundPlayer::PlaySound("setupPartShip");

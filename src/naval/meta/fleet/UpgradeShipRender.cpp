@@ -30,6 +30,7 @@ UpgradeShipRender::UpgradeShipRender(const Ref<Node>& pattern, const std::vector
 void UpgradeShipRender::UpgradeSlots(const Unit& ship, const SourceShipsData& shipsData) {
     if (const auto page = PageOf(ship.id)) {
         page->SetActive(true);
+        ShowStock(*page);
         page->Update(ship, shipsData, false);
         if (page->KindShip() == pager->Kind())
             FitToShown(&ship);
