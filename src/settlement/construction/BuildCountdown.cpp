@@ -2,6 +2,7 @@
 
 #include "engine/core/Loop.h"
 #include "engine/core/Math.h"
+#include "engine/core/Strings.h"
 #include "settlement/construction/UpgradeInfoData.h"
 
 namespace {
@@ -23,6 +24,12 @@ BuildCountdown::BuildCountdown(UpgradeState given, const UpgradeInfoData* level)
 
 int BuildCountdown::BoostPrice(float secondsLeft, int timeSec, int costBoost) {
     return Math::CeilToInt(secondsLeft / static_cast<float>(timeSec) * static_cast<float>(costBoost));
+}
+
+std::string BuildCountdown::TimeText(float secondsLeft) {
+    const auto left = TimeSpan::FromSeconds(std::max(secondsLeft, 0.f));
+    const char* pattern = left.TotalHours() >= 1 ? "{0:D2}:{1:D2}:{2:D2}" : "{1:D2}:{2:D2}";
+    return Strings::Format(pattern, left.Hours(), left.Minutes(), left.Seconds());
 }
 
 Routine BuildCountdown::Count() {

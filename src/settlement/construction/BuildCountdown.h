@@ -24,6 +24,8 @@ public:
 
     /// The share of the full price that is left of the time, rounded up.
     static int BoostPrice(float secondsLeft, int timeSec, int costBoost);
+    /// Such as "02:58", with the hours before it from one hour on.
+    static std::string TimeText(float secondsLeft);
 
 private:
     Routine Count();

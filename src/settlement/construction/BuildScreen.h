@@ -20,4 +20,8 @@ public:
     virtual void ShowNoResource() = 0;
     /// The price for skipping the whole build of that level.
     virtual int GetCostBoost(const std::string& id) const = 0;
+
+protected:
+    /// Once a second of a build: the tip that leads to the boost tells how long the builders still need.
+    static void TellTimeLeft(float seconds);
 };

@@ -6,6 +6,7 @@
 #include "progression/production/WorkshopUpgrade.h"
 #include "progression/production/WorkshopUpgradeUI.h"
 #include "progression/production/WorldTap.h"
+#include "screens/tips/Tip.h"
 #include "settlement/base/CameraBaseSwipe.h"
 #include "settlement/buildings/castle/Castle.h"
 #include "settlement/buildings/houses/House.h"
@@ -15,6 +16,7 @@
 #include "settlement/people/CitizenController.h"
 #include "settlement/people/CitizenResourceWorker.h"
 #include "settlement/people/UnitSpawner.h"
+#include "settlement/walls/SlotWallRender.h"
 #include "shop/offers/OfferLaunchers.h"
 #include "testing/BaseBench.h"
 
@@ -95,6 +97,21 @@ TEST_CASE("the tip that asks for a wall place lets no other tap through") {
                 CHECK((hit.node->name.starts_with("WallSlot") || hit.node->name == "Ground"));
             }
     CHECK(open > 0);
+}
+
+TEST_CASE("the tip at the first build tells how long it still takes") {
+    School game(1);
+    game.ReadPagesUntil("stage1.step3");
+    game.Seconds(1);
+    game.Click(game.Walls().Slots()[1]->Marker());
+    game.Press("Build");
+    for (const double seconds : {4, 30}) {
+        game.Seconds(seconds);
+        REQUIRE(game.Tips() == "Boost");
+        const auto& build = game.Walls().Slots()[1]->Upgradestate;
+        CHECK(Strings::Contains(StoreTips::Find("Tip.Boost")->text->Text()->Text(),
+                                " " + BuildCountdown::TimeText(build->timeLeft) + " "));
+    }
 }
 
 TEST_CASE("a window that the player opens against the advice lies over the tip") {

@@ -52,6 +52,7 @@ void ColonyUpgrade::StartCountdown(SlotWallRender& slot, const UpgradeState& sta
 void ColonyUpgrade::ShowCountdown(SlotWallRender& slot) {
     const UpgradeState& state = *(slot.Upgradestate = slot.Build->State());
     slot.ShowWork(slot.Build->Progress(), state.timeLeft);
+    TellTimeLeft(state.timeLeft);
     if (selectSlot == &slot)
         Panel().ShowBoostPrice(state.costBoost, playerInfo->MoneyPoint);
 }

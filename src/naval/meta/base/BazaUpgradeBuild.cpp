@@ -120,6 +120,7 @@ void BazaUpgrade::RunUpgrade(const UpgradeState& state) {
     countdown = Make<BuildCountdown>(state, level);
     const auto showCountdown = [this, level] {
         screenBuild->ShowCountdown(countdown->State(), level->timeSec);
+        TellTimeLeft(countdown->State().timeLeft);
     };
     countdown->onTick.Add(*this, showCountdown);
     countdown->onFinished.Add(*this, [this, level] { Finish(countdown->State(), *level); });

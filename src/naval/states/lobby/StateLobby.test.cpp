@@ -109,6 +109,7 @@ TEST_CASE("the island's tutorial points at the button to build only while there 
     game.Press("Build");
     game.Seconds(3);
     CHECK(game.Tips() == "Tip.Boost ");
+    CHECK(StoreTips::Find("Tip.Boost")->text->Text()->Text().starts_with("The builders need 0"));
 }
 
 TEST_CASE("each page has the camera and the sounds exactly while its tab is on") {
