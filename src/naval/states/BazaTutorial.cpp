@@ -24,6 +24,8 @@ Routine BazaTutorial::Teach() {
     }
     Log::AddEvent("UpgradeBaza", "StartBuild", "0");
     co_await GameSeconds(1.5);
+    // The price falls with the time that is left.
+    co_await Until([this] { return finished || page->CanBoost(); });
     co_await ShowUntil("Tip.Boost", [this] { return finished; });
     Log::AddEvent("UpgradeBaza", "StartBoost", "0");
     StoreTips::Show("Tip.CompleteBuild");

@@ -96,8 +96,9 @@ void UpgradeTroopRender::StartTutorial(const Unit& troop) {
         return TroopParametersUtils::Instance().PartsMissing(page->InfoUnit().value_or(troop),
                                                              PartTypes::attack);
     };
+    const auto canPay = [page] { return page->GetPartSlot(PartTypes::attack)->CanSetup(); };
     const auto rankIsBought = [page] { return page->GetRank(PartTypes::attack) > 0; };
-    tutorial = Make<UpgradeTutorial>(UpgradeTutorial::Goals{partsMissing, rankIsBought});
+    tutorial = Make<UpgradeTutorial>(UpgradeTutorial::Goals{partsMissing, canPay, rankIsBought});
     tutorial->onBegun.Add(*this, [] { ReportTutorialStep("06_first_upgrade_equip"); });
     tutorial->onRankBought.Add(*this, [] { ReportTutorialStep("07_first_setup_equip"); });
     tutorial->onFinished.Add(*this,

@@ -54,6 +54,8 @@ public:
     void Complete() { settings->markerSetupCompleted->SetActive(true); }
     void Uncomplete() { settings->markerSetupCompleted->SetActive(false); }
 
+    /// Whether a press on the button would buy the next rank, or offer a way to pay for it.
+    bool CanSetup() const { return settings->setup->interactable; }
     void ShowSetupButton() { settings->setup->GetNode().SetActive(true); }
     void HideSetupButton() { settings->setup->GetNode().SetActive(false); }
     void ActivateSetupButton() { SetSetupButton(true, false); }

@@ -12,6 +12,7 @@ Routine UpgradeTutorial::Teach() {
     co_await ShowUntil("Tip.MorePartShip", lacksAtMost(0));
 
     Log::AddEvent("UpgradeShip", "CanSetupDetail", "0");
+    co_await ShowUntil("Tip.CanEnterLeaderboad", [this] { return goals.canPay() || goals.rankIsBought(); });
     co_await ShowUntil("Tip.SetupDetailToShip", goals.rankIsBought);
     Log::AddEvent("UpgradeShip", "SetupedDetailToShip", "0");
     onRankBought.Raise();

@@ -37,7 +37,7 @@ BazaUpgrade::BazaUpgrade(const Ref<Node>& page, Owned<Baza> base, BazaUpgradeDat
     screenBuild->onClose.Add(*this, [this] { CloseSelection(); });
     screenBuild->onBoost.Add(*this, [this] {
         const UpgradeState build = countdown->State();
-        canPay(build.costBoost) ? onBoost.Raise(build) : ShowNoResource();
+        CanBoost() ? onBoost.Raise(build) : ShowNoResource();
     });
     screenComplete = Make<CompleteBuildPanel>(render->screenBuildComplete, rootScreen);
     screenCannotBuild = PutOnPage(render->screenCannotBuild);

@@ -79,6 +79,8 @@ public:
 
     /// Whether the open panel offers a level that the player has reached.
     bool CanBuild() const;
+    /// Whether the player can pay for the end of the build that runs.
+    bool CanBoost() const;
     bool IsUpgrading() const { return static_cast<bool>(countdown); }
     /// Of the build that was started last, as it was then.
     const std::optional<UpgradeState>& CurrentUpgradeState() const { return currentUpgradeState; }

@@ -61,6 +61,10 @@ bool BazaUpgrade::CanBuild() const {
     return offered && playerInfo->Experience >= offered->requiredExp;
 }
 
+bool BazaUpgrade::CanBoost() const {
+    return countdown && canPay(countdown->State().costBoost);
+}
+
 void BazaUpgrade::Select(const Ref<SlotBuildingRender>& slot) {
     CloseSelection();
     selectSlot = slot;

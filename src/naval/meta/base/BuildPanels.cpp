@@ -74,6 +74,11 @@ void UpgradeInfoPanel::ShowCountdown(const UpgradeState& state, int timeSec) {
     settings->progressBuild->line->fill = Math::InverseLerp(static_cast<float>(timeSec), 0, state.timeLeft);
 }
 
+void UpgradeInfoPanel::ShowNoResource() {
+    Trigger("Noresource");
+    settings->buttonBoostBuild->onRefused.Raise();
+}
+
 void UpgradeInfoPanel::ShowTime(const Ref<TextExtended>& field, TimeSpan time) {
     for (const auto& each :
          {settings->timeTotal, settings->timeLeft, settings->timeLeftMinSec, settings->timeLeftSec})

@@ -58,7 +58,8 @@ public:
     /// The boost button comes a second later, so that a double tap on "Build" spends no gold.
     void ShowRunning(LevelStep step);
     void ShowCountdown(const UpgradeState& state, int timeSec);
-    void ShowNoResource() { Trigger("Noresource"); }
+    /// The boost costs more than the player has.
+    void ShowNoResource();
     void Dismiss() override { onClose.Raise(); }
 
 private:

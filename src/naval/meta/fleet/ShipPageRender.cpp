@@ -84,22 +84,24 @@ Ref<ShipSlotRender> ShipPageRender::GetShipSlot(std::string_view id) const {
     return SlotTagged(shipSlotRenders, id);
 }
 
-void ShipPageRender::Update(const Unit& ship, const SourceShipsData& shipsData, bool animate) {
+void ShipPageRender::Update(const Unit& ship, const SourceShipsData& shipsData, std::optional<int> gold,
+                            bool animate) {
     shown = ship;
     for (const auto& row : partsRender)
-        UpdateRow(*row, ship, shipsData);
+        UpdateRow(*row, ship, shipsData, gold);
     for (const auto& badge : shipSlotRenders) {
         active ? badge->Show() : badge->Hide();
         badge->SetRank(ShipValues::SlotOf(ship, badge->Tag()).currentRank, animate);
     }
 }
 
-void ShipPageRender::UpdateRow(PartSlotRender& row, const Unit& ship,
-                               const SourceShipsData& shipsData) const {
+void ShipPageRender::UpdateRow(PartSlotRender& row, const Unit& ship, const SourceShipsData& shipsData,
+                               std::optional<int> gold) const {
     const auto& rules = PartShipUtils::Instance();
     const auto [rank, have] = ShipValues::SlotOf(ship, row.Tag());
     const int maxRank = rules.MaxRankForSlot(row.Tag());
     const int need = rules.MaxPartsForRank(KindShip(), row.Tag(), std::min(rank + 1, maxRank));
+    const int price = rules.CostSetupPart(row.Tag(), RemoteConfig::Int("PartShipDiffCost_int"));
 
     if (active)
         row.Show();
@@ -109,9 +111,12 @@ void ShipPageRender::UpdateRow(PartSlotRender& row, const Unit& ship,
     };
     row.SetParameters(valueAt(rank), rank < maxRank ? std::optional(valueAt(rank + 1)) : std::nullopt);
     row.SetCounterParts(have, need);
-    row.SetCostSetupDetail(rules.CostSetupPart(row.Tag(), RemoteConfig::Int("PartShipDiffCost_int")));
+    row.SetCostSetupDetail(price);
     have < need ? row.Uncomplete() : row.Complete();
-    have < need ? row.DeactivateSetupButton(true) : row.ActivateSetupButton();
+    if (have < need)
+        row.DeactivateSetupButton(true);
+    else
+        gold && *gold < price ? row.DeactivateSetupButton(false) : row.ActivateSetupButton();
     active&& rank < maxRank ? row.ShowSetupButton() : row.HideSetupButton();
     if (rank >= maxRank)
         row.HideCounterParts();

@@ -54,12 +54,14 @@ public:
     Ref<PartSlotRender> GetPartSlot(std::string_view id) const;
     Ref<ShipSlotRender> GetShipSlot(std::string_view id) const;
 
-    void Update(const Unit& ship, const SourceShipsData& shipsData, bool animate);
+    /// Ranks that cost more than `gold` are locked. Without it none are.
+    void Update(const Unit& ship, const SourceShipsData& shipsData, std::optional<int> gold, bool animate);
     /// Lets the part fly from its row to its badge, which then shows the new rank.
     void SetupDetail(std::string_view slotTag, int rank);
 
 private:
-    void UpdateRow(PartSlotRender& row, const Unit& ship, const SourceShipsData& shipsData) const;
+    void UpdateRow(PartSlotRender& row, const Unit& ship, const SourceShipsData& shipsData,
+                   std::optional<int> gold) const;
 
     Ref<ShipPageRenderSettings> settings;
     OwnedList<PartSlotRender> partsRender;

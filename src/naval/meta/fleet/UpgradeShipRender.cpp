@@ -27,11 +27,12 @@ UpgradeShipRender::UpgradeShipRender(const Ref<Node>& pattern, const std::vector
     FitToShown(FindBy(ships, &Unit::id, pager->Kind()));
 }
 
-void UpgradeShipRender::UpgradeSlots(const Unit& ship, const SourceShipsData& shipsData) {
+void UpgradeShipRender::UpgradeSlots(const Unit& ship, const SourceShipsData& shipsData,
+                                     std::optional<int> gold) {
     if (const auto page = PageOf(ship.id)) {
         page->SetActive(true);
         ShowStock(*page);
-        page->Update(ship, shipsData, false);
+        page->Update(ship, shipsData, gold, false);
         if (page->KindShip() == pager->Kind())
             FitToShown(&ship);
     }
@@ -75,8 +76,9 @@ void UpgradeShipRender::StartTutorial(const Unit& shun) {
     const auto partsMissing = [page, shun] {
         return PartShipUtils::Instance().PartsMissing(page->InfoUnit().value_or(shun), UpgraderShip::attack);
     };
+    const auto canPay = [page] { return page->GetPartSlot(UpgraderShip::attack)->CanSetup(); };
     const auto rankIsBought = [page] { return page->GetShipSlot(UpgraderShip::attack)->Rank() > 0; };
-    tutorial = Make<UpgradeTutorial>(UpgradeTutorial::Goals{partsMissing, rankIsBought});
+    tutorial = Make<UpgradeTutorial>(UpgradeTutorial::Goals{partsMissing, canPay, rankIsBought});
 }
 
 void UpgradeShipRender::FitToShown(const Unit* ship) {

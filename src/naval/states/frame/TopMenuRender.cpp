@@ -4,8 +4,8 @@
 
 namespace Tessaron {
 
-bool TopMenuRender::CanPay(const CommanderInfo& profile, int price) const {
-    return profile.MoneyPoint - untakenGold >= price;
+int TopMenuRender::Spendable(const CommanderInfo& profile) const {
+    return profile.MoneyPoint - untakenGold;
 }
 
 void TopMenuRender::SetGold(int amount, bool runEffect) {

@@ -18,7 +18,8 @@ public:
 
     using TopMenuUI::TopMenuUI;
 
-    bool CanPay(const CommanderInfo& profile, int price) const;
+    int Spendable(const CommanderInfo& profile) const;
+    bool CanPay(const CommanderInfo& profile, int price) const { return Spendable(profile) >= price; }
     /// A count stops at 0.
     void SetGold(int amount, bool runEffect) override;
     /// Shows the bar over the windows, and counts to the gold that the record holds by now.

@@ -50,10 +50,16 @@ bool ShipPartActions::HasPartsToUse(const CommanderInfo& player) {
            std::ranges::any_of(player.Fleet.units.Units, HasRoomToGrow);
 }
 
+bool ShipPartActions::CanReachRank(const GroupUnitInfo::Unit& ship, const std::string& part) const {
+    return PartShipUtils::Instance().CanPayRank(ship, Me().FindPart(part), bar->Spendable(Me()),
+                                                RemoteConfig::Int("PartShipDiffCost_int"));
+}
+
 void ShipPartActions::Refresh() {
     page->UpdateParts(Me().PartsShip);
+    const auto gold = HasGoldOffer() ? std::nullopt : std::optional(bar->Spendable(Me()));
     for (const auto& ship : Me().Fleet.units.Units)
-        page->UpgradeSlots(ship, game->Store->ModeData().ships);
+        page->UpgradeSlots(ship, game->Store->ModeData().ships, gold);
 }
 
 bool ShipPartActions::CanPay(int price) const {
@@ -80,8 +86,12 @@ void ShipPartActions::Install(const Rank& next, int diffPrice, const std::string
     CircleComplexyManager::My().UpgradeSlot(next.tag, kind);
 }
 
+bool ShipPartActions::HasGoldOffer() const {
+    return Me().Stats.FightsWin >= winsForGoldOffer;
+}
+
 void ShipPartActions::OfferGold() {
-    if (Me().Stats.FightsWin < winsForGoldOffer)
+    if (!HasGoldOffer())
         return;
     const bool hasVideo = RewardVideo::CanOffer(*game) && RemoteConfig::Bool("Ads_bool");
     const int gold = RemoteConfig::Int("RewardAdsGoldAmount_int");

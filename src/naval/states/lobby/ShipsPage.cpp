@@ -57,7 +57,8 @@ void ShipsPage::Greet(Ref<DownmenuRender> tabs) {
     if (const auto* shun = me.Fleet.units.Find("shun")) {
         if (const auto* cannons = me.FindPart("attack"); cannons && cannons->Count >= partsForShipTutorial)
             upgradeShipRender->StartTutorial(*shun);
-        if (me.Stats.FightsWin == 1 && shun->attackSide && shun->attackSide->currentRank == 0)
+        if (me.Stats.FightsWin == 1 && shun->attackSide && shun->attackSide->currentRank == 0 &&
+            actions->CanReachRank(*shun, "attack"))
             Launch(Speak(Page::Race, StoreTips::Find("Tip.EnterUpgradeShip")));
     }
     AchievmentTessaron::Update("FirstUpgradeShip", *game->User);
@@ -82,6 +83,8 @@ void ShipsPage::FillList() {
 }
 
 void ShipsPage::SetInView(bool inView) {
+    if (inView)
+        Refresh();
     upgradeShipRender->Mute(inView);
     upgradeShipRender->ShowSurroundings(inView);
 }
