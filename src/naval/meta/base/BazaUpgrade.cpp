@@ -15,7 +15,7 @@
 namespace Tessaron {
 
 COMPONENT(BazaUpgradeRenderSettings, modelBaza, rootScreen, modeSlotBuilding, plot, screenCannotBuild,
-          screenUpgradeInfo, screenBuildComplete, adsButton, freeGoldButton, shopButton, offerButton, dust,
+          screenUpgradeInfo, screenBuildComplete, notYet, adsButton, freeGoldButton, shopButton, offerButton, dust,
           cheer)
 
 BazaUpgrade::BazaUpgrade(const Ref<Node>& page, Owned<Baza> base, BazaUpgradeData levels,
@@ -42,6 +42,7 @@ BazaUpgrade::BazaUpgrade(const Ref<Node>& page, Owned<Baza> base, BazaUpgradeDat
     screenComplete = Make<CompleteBuildPanel>(render->screenBuildComplete, rootScreen);
     screenCannotBuild = PutOnPage(render->screenCannotBuild);
     screenCannotBuild->SetActive(false);
+    notYet = PutOnPage(render->notYet)->Get<TipPointer>();
     if (const auto close = screenCannotBuild->GetInChildren<Button>())
         close->onClick.Add(*this, [this] { CloseSelection(); });
 
@@ -115,8 +116,7 @@ void BazaUpgrade::LogScreenIn(double seconds, const char* name) const {
 void BazaUpgrade::Activate() {
     baza->Render()->SetActive(true);
     UpdatePlaces();
-    if (!IsUpgrading())
-        ShowSlots(true);
+    ShowSlots(true);
 }
 
 void BazaUpgrade::Deactivate() {

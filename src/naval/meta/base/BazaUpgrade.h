@@ -5,6 +5,7 @@
 #include "naval/island/Baza.h"
 #include "naval/meta/BazaUpgradeData.h"
 #include "naval/meta/base/BuildPanels.h"
+#include "settlement/base/TipPointer.h"
 #include "settlement/base/BaseSounds.h"
 #include "settlement/construction/BuildCountdown.h"
 #include "settlement/construction/BuildScreen.h"
@@ -29,6 +30,8 @@ public:
     /// The marker over a place, and what lies on an empty place for a building.
     Required<Node> modeSlotBuilding, plot;
     Required<Node> screenCannotBuild, screenUpgradeInfo, screenBuildComplete;
+    /// Stands over a place that has to wait for the build on another.
+    Required<Node> notYet;
     Ref<Node> adsButton, freeGoldButton, shopButton, offerButton;
     /// Below the root: the first plays on a place while it is built on, the second when its level stands.
     Required<EffectCompoundSettings> dust, cheer;
@@ -67,7 +70,7 @@ public:
 
     // BazaUpgradeBuild.cpp
 
-    /// Offers the next level of that place. While a build runs it does nothing.
+    /// Offers the next level of that place. While a build runs on another, it says so.
     void SelectBuilding(int placeNumKey, const std::string& kindPlace);
     /// Lets the camera glide over that place.
     void LookTo(const SlotBuildingRender& slot) const;
@@ -98,6 +101,7 @@ private:
     const UpgradeInfoData* NextLevel(int place, const std::string& kindPlace);
     void Select(const Ref<SlotBuildingRender>& slot);
     void ShowPreview(int place, const std::string& id) const;
+    void Refuse(SlotBuildingRender& slot);
     void CloseSelection();
     void StartOffered();
     void StopCountdown();
@@ -115,6 +119,8 @@ private:
     Owned<UpgradeInfoPanel> screenBuild;
     Owned<CompleteBuildPanel> screenComplete;
     Ref<Node> screenCannotBuild;
+    Ref<TipPointer> notYet;
+    Timer hidingNotYet;
     Owned<BaseButtons> buttons;
     Owned<IEffect> dust, cheer;
     BaseSounds sounds;

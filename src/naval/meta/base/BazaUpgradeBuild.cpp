@@ -41,8 +41,10 @@ int BazaUpgrade::GetCostBoost(const std::string& id) const {
 
 void BazaUpgrade::SelectBuilding(int placeNumKey, const std::string& kindPlace) {
     const auto slot = SlotOf(placeNumKey);
-    if (IsUpgrading() || !slot)
+    if (!slot)
         return;
+    if (IsUpgrading())
+        return Refuse(*slot);
     Select(slot);
     offered = NextLevel(placeNumKey, kindPlace);
     if (offered) {
@@ -55,6 +57,17 @@ void BazaUpgrade::SelectBuilding(int placeNumKey, const std::string& kindPlace) 
         LogScreenIn(secondsBeforeReport, "bazaup_no_upgrade");
     }
     onSelectPlace.Raise(placeNumKey, kindPlace);
+}
+
+void BazaUpgrade::Refuse(SlotBuildingRender& slot) {
+    constexpr double secondsToRead = 2.5;
+    if (selectSlot == &slot)
+        return;
+    slot.ShowActive();
+    notYet->target = slot.Transform;
+    notYet->GetNode().SetActive(true);
+    hidingNotYet.Cancel();
+    hidingNotYet = Timer::In(*this, secondsToRead, [this] { notYet->GetNode().SetActive(false); });
 }
 
 bool BazaUpgrade::CanBuild() const {
@@ -113,8 +126,6 @@ void BazaUpgrade::RunUpgrade(const UpgradeState& state) {
     StopCountdown();
     currentUpgradeState = state;
     view->Draggable = false;
-    ShowSlots(false);
-    slot->Show();
     Select(slot);
     ShowPreview(state.place, state.id);
     render->dust->GetNode().SetPosition(slot->Transform->Position());
@@ -139,7 +150,6 @@ void BazaUpgrade::StopCountdown() {
     countdown.reset();
     dust->Stop();
     SoundPlayer::StopSound(soundOfWork);
-    ShowSlots(true);
     view->Draggable = true;
 }
 

@@ -2,7 +2,7 @@
 
 namespace Tessaron {
 
-COMPONENT(LobbyRenderSettings, startFight, achievments, friends, googlegame, leaderboard, leaderboardPanel,
-          friendsPanel, achievmentsPanel, racetrack)
+COMPONENT(LobbyRenderSettings, startFight, achievments, friends, googlegame, leaderboard, closeLeaderboard,
+          leaderboardPanel, friendsPanel, achievmentsPanel, racetrack)
 
 } // namespace Tessaron

@@ -11,6 +11,8 @@ public:
     Ref<Button> startFight, achievments, friends, googlegame;
     /// Shows the board over the race.
     Ref<Toggle> leaderboard;
+    /// Its cross, where it has the race below it.
+    Ref<Button> closeLeaderboard;
     Ref<Node> leaderboardPanel, friendsPanel, achievmentsPanel;
     /// The template of the race.
     Ref<Node> racetrack;

@@ -17,6 +17,8 @@ LobbyRender::LobbyRender(const Ref<Node>& pattern)
     if (RemoteConfig::Bool("racetrack_bool"))
         raceTrack = Make<RaceForChest>(settings->racetrack, "RaceTrack");
     settings->leaderboard->GetNode().SetActive(static_cast<bool>(raceTrack));
+    settings->closeLeaderboard->GetNode().SetActive(static_cast<bool>(raceTrack));
+    settings->closeLeaderboard->onClick.Add(*this, [this] { CloseBoard(); });
     settings->leaderboard->onValueChanged.Add(*this, [this](bool on) { ShowBoard(on); });
     FriendButton().onClick.Add(*this, [this] { ShowFriends(true); });
     friends->onClose.Add(*this, [this] { ShowFriends(false); });
@@ -41,6 +43,7 @@ void LobbyRender::ShowFriends(bool shown) {
 
 void LobbyRender::ShowOnlyBoard() {
     settings->leaderboard->GetNode().SetActive(false);
+    settings->closeLeaderboard->GetNode().SetActive(false);
     ShowBoard(true);
 }
 

@@ -33,6 +33,8 @@ public:
 
     /// Shows the board for good, race or no race.
     void ShowOnlyBoard();
+    /// Back to the race, where there is one.
+    void CloseBoard() { settings->leaderboard->SetOn(false); }
     /// True plays the sounds of the tavern, false silences them.
     static void Mute(bool enable);
 

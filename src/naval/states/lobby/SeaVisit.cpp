@@ -224,6 +224,7 @@ void SeaVisit::BindTabs() {
     for (const auto& tab : {tabs->OpenShipUpgrader(), tabs->OpenLeaderboad(), tabs->OpenBaza()})
         tab->onValueChanged.Add(*this, [this](bool) { OnTabChanged(); });
 
+    tabs->OpenLeaderboad()->onUsed.Add(*firstPage, [this] { firstPage->CloseBoard(); });
     tabs->OpenLeaderboad()->onValueChanged.Add(*this, [this](bool) {
         if (Me().Stats.FightsWin != 1)
             return;
