@@ -3,6 +3,8 @@
 #include "app/Game.h"
 #include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
+#include "engine/scene/Templates.h"
+#include "foundation/ui/forms/CanvasUtility.h"
 #include "player/profile/FightInfo.h"
 #include "player/server/IServerAPI.h"
 
@@ -21,6 +23,7 @@ Ref<RoutineTask> PreBattleAttackShips::Activate() {
 Routine PreBattleAttackShips::ShowScreen() {
     constexpr int places = 3;
     const auto &me = *fight->Player1, &enemy = *fight->Player2;
+    sky = Instantiate("naval/fleet/Sky", CanvasUtility::Get("Canvas")->GetNode());
     screen = Make<PreBattleAttackShipsRender>(game->Store->Screen("ChangeAttackShip"), me.AttackShips,
                                               enemy.AttackShips, me.Fleet.units, enemy.Fleet.units);
     const auto owned = game->User->Profile().Fleet.units.Ids();

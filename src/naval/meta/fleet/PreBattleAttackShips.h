@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/OwnNode.h"
 #include "naval/meta/fleet/PreBattleAttackShipsRender.h"
 
 class Game;
@@ -8,6 +9,7 @@ struct FightInfo;
 namespace Tessaron {
 
 /// Shows both fleets before one fight until the player is ready, and lets him swap ships through the server.
+/// Its sky covers the bare sea for as long as this object lives: until the islands stand.
 class PreBattleAttackShips : public Tracked {
 public:
     PreBattleAttackShips(Ref<Game> game, std::shared_ptr<FightInfo> fight, float timeDelayClose);
@@ -24,6 +26,7 @@ private:
     Ref<Game> game;
     std::shared_ptr<FightInfo> fight;
     float timeDelayClose;
+    OwnNode sky;
     Owned<PreBattleAttackShipsRender> screen;
     Task showScreenTask;
 };

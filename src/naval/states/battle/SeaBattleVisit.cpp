@@ -112,9 +112,10 @@ Routine SeaBattleVisit::CreateMode(Ref<Node> modeScene, ModeBattle typeMode) {
     for (const auto& ship : tuning.shipsPlayer2)
         *enemy.Fleet.units.Find(ship.id) = ship;
 
+    Owned<PreBattleAttackShips> fleetScreen;
     if (std::ssize(me.Fleet.units.Units) >= ownShipsForFleetScreen &&
         std::ssize(enemy.Fleet.units.Units) >= enemyShipsForFleetScreen) {
-        const auto fleetScreen = Make<PreBattleAttackShips>(game, Fight, secondsOfClosingFleetScreen);
+        fleetScreen = Make<PreBattleAttackShips>(game, Fight, secondsOfClosingFleetScreen);
         co_await TaskEnd(fleetScreen->Activate());
     }
 
@@ -127,6 +128,7 @@ Routine SeaBattleVisit::CreateMode(Ref<Node> modeScene, ModeBattle typeMode) {
     setup.spawnDataPlayer2 = Fleets::IslandOf(enemy.Baza, Side::Second);
     setup.mode = typeMode;
     mode = Make<TessaronMode>(modeScene, std::move(tuning), std::move(setup));
+    fleetScreen.reset();
     co_await GameSeconds(secondsToSeeTheSea);
     SeaMode()->StartBattle();
 }
