@@ -52,6 +52,29 @@ struct IslandGame : HeadlessGame {
 
 } // namespace
 
+TEST_CASE("on the player's island no house hides the people of another, and no two yards are one") {
+    HeadlessGame game;
+    for (const auto& places : {std::vector{20, 21, 22, 25}, {20, 21, 22, 25, 26, 31}}) {
+        BazaSpawnData plan{Side::First, false, {}, {}};
+        for (const int place : places)
+            plan.buildingPlaces.push_back({place, "Building7"});
+        const auto island = Make<Baza>(game.Spawn("naval/IslandNear"), IslandTables::Standard(), plan);
+        game.Frames(2);
+        std::vector<Vec3> houses, yards;
+        for (const auto& house : island->Render()->GetAllInChildren<BuildingRenderSettings>()) {
+            houses.push_back(house->GetNode().Position());
+            yards.push_back(house->GetNode().GetInChildren<SpawnAreaCircleSettings>()->GetNode().Position());
+        }
+        REQUIRE(houses.size() == places.size());
+        for (size_t i = 0; i < yards.size(); ++i)
+            for (size_t other = 0; other < yards.size(); ++other) {
+                const bool isNearer = houses[other].z < yards[i].z;
+                CHECK_FALSE((isNearer && std::abs(houses[other].x - yards[i].x) < 0.7f));
+                CHECK((i == other || glm::distance(yards[i], yards[other]) > 0.6f));
+            }
+    }
+}
+
 TEST_CASE("a strike reaches as many houses as it has shares, the nearest first") {
     const std::pair<float, std::vector<float>> strikes[] = {{16, {16, 0, 0, 0, 0}},
                                                             {99, {99, 0, 0, 0, 0}},

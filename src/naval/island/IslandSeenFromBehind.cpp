@@ -8,41 +8,52 @@ namespace Tessaron {
 /// camera, and people gather where neither a roof nor the cards hide them.
 class IslandSeenFromBehind : public Component {
 public:
-    /// People stand on the lawn, or where that is built on, in the nearest alley of the front row.
-    float depthOfLawn = -1.1f, depthOfAlleys = -0.2f;
+    /// The people of each house have a part of a lawn for themselves: the nearest that is free, on the lawn
+    /// of the back row if there is one. On an island full of houses they stand in the alleys of the front
+    /// row.
+    std::vector<float> depthsOfLawns{-1.1f, -0.1f};
+    float halfWidthOfLawns = 3.2f, depthOfAlleys = -0.1f;
     std::vector<float> alleys{0.8f, -0.8f, 2.4f, -2.4f};
 
     void Fields(FieldVisitor& v) override;
 
     void Start() override {
         const auto houses = GetNode().GetAllInChildren<BuildingRenderSettings>();
-        for (const auto& house : houses) {
-            house->normalBuildingModel->Parent()->RotateLocal(Math::up, 180);
-            house->GetNode().GetInChildren<SpawnAreaCircleSettings>()->GetNode().SetPosition(
-                GetNode().TransformPoint(YardOf(PlaceOf(house), houses)));
+        std::vector<Vec3> places, yards;
+        for (const auto& house : houses)
+            places.push_back(GetNode().InverseTransformPoint(house->GetNode().Position()));
+        for (size_t i = 0; i < houses.size(); ++i) {
+            yards.push_back(YardOf(places[i], places, yards));
+            houses[i]->normalBuildingModel->Parent()->RotateLocal(Math::up, 180);
+            houses[i]->GetNode().GetInChildren<SpawnAreaCircleSettings>()->GetNode().SetPosition(
+                GetNode().TransformPoint(yards[i]));
         }
     }
 
 private:
-    using House = Ref<BuildingRenderSettings>;
-
-    Vec3 PlaceOf(const House& house) const {
-        return GetNode().InverseTransformPoint(house->GetNode().Position());
+    static bool IsFree(Vec3 spot, const std::vector<Vec3>& houses, const std::vector<Vec3>& yards) {
+        constexpr float roomOfAHouse = 0.9f, roomOfAYard = 0.7f;
+        const auto isInTheWay = [&](Vec3 house) {
+            const bool hides = house.z < spot.z && std::abs(house.x - spot.x) < roomOfAHouse;
+            return hides || glm::distance(house, spot) < roomOfAHouse;
+        };
+        const auto isTaken = [&](Vec3 yard) { return glm::distance(yard, spot) < roomOfAYard; };
+        return std::ranges::none_of(houses, isInTheWay) && std::ranges::none_of(yards, isTaken);
     }
 
-    Vec3 YardOf(Vec3 place, const std::vector<House>& houses) const {
-        constexpr float roomOfAHouse = 0.9f;
-        const Vec3 lawn{place.x, place.y, depthOfLawn};
-        const auto standsThere = [&](const House& other) {
-            return glm::distance(PlaceOf(other), lawn) < roomOfAHouse;
-        };
-        if (std::ranges::none_of(houses, standsThere))
-            return lawn;
+    Vec3 YardOf(Vec3 place, const std::vector<Vec3>& houses, const std::vector<Vec3>& yards) const {
+        constexpr float stepAside = 0.1f;
+        for (const float depth : depthsOfLawns)
+            for (float aside = 0; aside < 2 * halfWidthOfLawns; aside += stepAside)
+                for (const float x : {place.x - aside, place.x + aside})
+                    if (const Vec3 spot{x, place.y, depth};
+                        std::abs(x) <= halfWidthOfLawns && IsFree(spot, houses, yards))
+                        return spot;
         return {std::ranges::min(alleys, {}, [&](float x) { return std::abs(x - place.x); }), place.y,
                 depthOfAlleys};
     }
 };
 
-COMPONENT(IslandSeenFromBehind, depthOfLawn, depthOfAlleys, alleys)
+COMPONENT(IslandSeenFromBehind, depthsOfLawns, halfWidthOfLawns, depthOfAlleys, alleys)
 
 } // namespace Tessaron
