@@ -160,6 +160,10 @@ TEST_CASE("the shown values are those of the battle, in the units of their rows"
     CHECK(ShipValues::Shown("linkor", ships, "rotate", 4) == 21);
     CHECK(ShipValues::Shown("remtoksmall", ships, "captured", 0) > 0);
     CHECK(ShipValues::Shown("raft", ships, "speed", 2) == 6);
+
+    using Texts = std::pair<std::string, std::string>;
+    CHECK(ShipValues::Step(60, 60.24f) == Texts("60.0", "60.2"));
+    CHECK(ShipValues::Step(60.4f, 60.6f) == Texts("60", "61"));
 }
 
 TEST_CASE("a ship's card takes the place of its lock, and marks what is done and what can be raised") {

@@ -107,9 +107,14 @@ void ShipPageRender::UpdateRow(PartSlotRender& row, const Unit& ship, const Sour
         row.Show();
     row.SetRank(rank, maxRank);
     const auto valueAt = [&](int someRank) {
-        return std::to_string(ShipValues::Shown(KindShip(), shipsData, row.Tag(), someRank));
+        return ShipValues::Value(KindShip(), shipsData, row.Tag(), someRank);
     };
-    row.SetParameters(valueAt(rank), rank < maxRank ? std::optional(valueAt(rank + 1)) : std::nullopt);
+    if (rank < maxRank) {
+        const auto [now, next] = ShipValues::Step(valueAt(rank), valueAt(rank + 1));
+        row.SetParameters(now, next);
+    } else {
+        row.SetParameters(std::to_string(Math::RoundToInt(valueAt(rank))), {});
+    }
     row.SetCounterParts(have, need);
     row.SetCostSetupDetail(price);
     have < need ? row.Uncomplete() : row.Complete();

@@ -11,7 +11,7 @@ Base GetAmountRankOfSlot(const std::string& kind, const SourceShipsData& ships, 
     return record ? Base{UpgraderShip::BaseValue(ships, kind, tag), record->baseRank} : Base();
 }
 
-int Shown(const std::string& kind, const SourceShipsData& ships, const std::string& tag, int rank) {
+float Value(const std::string& kind, const SourceShipsData& ships, const std::string& tag, int rank) {
     std::string valueTag = tag;
     float factor = tag == UpgraderShip::speed ? 100 : 1, divisor = 1;
     if (const auto* upgrade = ShipKind::Of(kind).UpgradeBy(tag); upgrade && !upgrade->raises.empty()) {
@@ -24,7 +24,18 @@ int Shown(const std::string& kind, const SourceShipsData& ships, const std::stri
 
     const auto [base, baseRank] = GetAmountRankOfSlot(kind, ships, valueTag);
     const float growth = UpgraderShip::DeltaValue("", valueTag, rank, base, baseRank);
-    return Math::RoundToInt((base + growth) / divisor * factor);
+    return (base + growth) / divisor * factor;
+}
+
+int Shown(const std::string& kind, const SourceShipsData& ships, const std::string& tag, int rank) {
+    return Math::RoundToInt(Value(kind, ships, tag, rank));
+}
+
+std::pair<std::string, std::string> Step(float now, float next) {
+    const int whole = Math::RoundToInt(now), wholeNext = Math::RoundToInt(next);
+    if (whole == wholeNext)
+        return {fmt::format("{:.1f}", now), fmt::format("{:.1f}", next)};
+    return {std::to_string(whole), std::to_string(wholeNext)};
 }
 
 int TotalRank(const GroupUnitInfo::Unit& ship) {

@@ -18,9 +18,13 @@ struct Base {
 /// Zeros for a kind that has no record.
 Base GetAmountRankOfSlot(const std::string& kind, const SourceShipsData& ships, const std::string& tag);
 
-/// What the slot of that tag gives at that rank, as a whole number. For attack, defence and capture that is
-/// the base value plus the grown one.
+/// What the slot of that tag gives at that rank. For attack, defence and capture that is the base value plus
+/// the grown one.
+float Value(const std::string& kind, const SourceShipsData& ships, const std::string& tag, int rank);
+/// The same as a whole number.
 int Shown(const std::string& kind, const SourceShipsData& ships, const std::string& tag, int rank);
+/// A value and the next as texts: whole numbers, or with a decimal where those would look alike.
+std::pair<std::string, std::string> Step(float now, float next);
 
 /// The sum of the ranks of attack, capture, defence, turning and speed.
 int TotalRank(const GroupUnitInfo::Unit& ship);
