@@ -30,8 +30,15 @@ TEST_CASE("the count of gold stops at nothing, and that of flags goes below it")
     bar->SetGold(-50, true);
     bar->SetFlags(-70, true);
     game.Seconds(2.1);
-    CHECK(bar->Root()->Find("Gold/Label")->Get<Label>()->Text() == "0");
+    const auto gold = bar->Root()->Find("Gold/Label")->Get<Label>();
+    CHECK(gold->Text() == "0");
     CHECK(game.Shows("-70"));
+
+    bar->untakenGold = 1000;
+    for (const auto& [held, shown] : {std::pair{300, "0"}, {1300, "300"}}) {
+        bar->SetGold(held, false);
+        CHECK(gold->Text() == shown);
+    }
 }
 
 TEST_CASE("the versus window calls for the attack even when closed, but not when destroyed") {

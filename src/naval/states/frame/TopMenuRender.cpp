@@ -1,15 +1,9 @@
 #include "naval/states/frame/TopMenuRender.h"
 
-#include "player/profile/CommanderInfo.h"
-
 namespace Tessaron {
 
-int TopMenuRender::Spendable(const CommanderInfo& profile) const {
-    return profile.MoneyPoint - untakenGold;
-}
-
 void TopMenuRender::SetGold(int amount, bool runEffect) {
-    amount -= untakenGold;
+    amount = WithoutUntaken(amount);
     TopMenuUI::SetGold(runEffect ? std::max(amount, 0) : amount, runEffect);
 }
 

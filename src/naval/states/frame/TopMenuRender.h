@@ -1,5 +1,6 @@
 #pragma once
 
+#include "player/profile/CommanderInfo.h"
 #include "screens/top/TopMenuUI.h"
 
 namespace Tessaron {
@@ -13,12 +14,12 @@ public:
     static constexpr int overWindows = 35;
 
     /// Gold that the record holds, but that the player has yet to take: the bar leaves it out, and it buys
-    /// nothing.
+    /// nothing. The record may have been spent to less than this.
     int untakenGold = 0;
 
     using TopMenuUI::TopMenuUI;
 
-    int Spendable(const CommanderInfo& profile) const;
+    int Spendable(const CommanderInfo& profile) const { return WithoutUntaken(profile.MoneyPoint); }
     bool CanPay(const CommanderInfo& profile, int price) const { return Spendable(profile) >= price; }
     /// A count stops at 0.
     void SetGold(int amount, bool runEffect) override;
@@ -28,6 +29,7 @@ public:
     void StandAlone(const CommanderInfo& profile);
 
 private:
+    int WithoutUntaken(int gold) const { return gold - std::clamp(gold, 0, untakenGold); }
     void Follow(const CommanderInfo& profile) override;
 };
 
