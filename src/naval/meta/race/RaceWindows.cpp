@@ -5,11 +5,12 @@
 
 namespace Tessaron {
 
-COMPONENT(RaceLeaderboadSettings, first, user, normal, layout)
+COMPONENT(RaceLeaderboadSettings, first, user, normal, layout, lost)
 COMPONENT(RewardGoldChestSettings, coin, name)
 
 void RaceLeaderboadRenderer::Update(const std::vector<std::string>& sortedResultRace,
                                     const std::string& playerName) {
+    settings->lost->SetActive(!sortedResultRace.empty() && sortedResultRace.front() != playerName);
     for (size_t i = 0; i < sortedResultRace.size(); ++i) {
         const auto& name = sortedResultRace[i];
         if (i == positions.size()) {

@@ -24,6 +24,8 @@ public:
     /// Templates of rows. Each holds a `TextExtended` that takes the place and the name.
     Required<Node> first, user, normal;
     Required<Node> layout;
+    /// Shown where a rival has won.
+    Required<Node> lost;
 
     void Fields(FieldVisitor& v) override;
 };
