@@ -21,6 +21,7 @@
 #include "platform/window/Window.h"
 #include "screens/tips/NextMessage.h"
 #include "screens/tips/Tip.h"
+#include "screens/top/TopMenuUI.h"
 #include "settlement/base/TipPointer.h"
 
 namespace Tessaron {
@@ -69,11 +70,12 @@ private:
 
     Routine Play() {
         watchdog = Make<Watchdog>();
-        co_await ConfirmUntil([this] { return static_cast<bool>(Lobby()); });
+        co_await ConfirmUntil([this] { return Lobby() && Lobby()->Tabs(); });
         Tell(fmt::format("loaded: wins {}, gold {}, flags {}", Me().Stats.FightsWin, Me().MoneyPoint,
                          Me().Experience));
         shown = Make<ShownAmounts>();
-        shown->gold = Me().MoneyPoint;
+        // Not that of the record, which also holds the gold in a chest that is still closed.
+        shown->gold = ShownAmounts::NumberOn(*The<Scene>().Get<TopMenuUISettings>()->gold);
         shown->flags = Me().Experience;
 
         for (int fights = 0;; ++fights) {
