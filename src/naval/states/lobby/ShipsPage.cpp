@@ -57,8 +57,10 @@ void ShipsPage::Greet(Ref<DownmenuRender> tabs) {
     if (const auto* shun = me.Fleet.units.Find("shun")) {
         if (const auto* cannons = me.FindPart("attack"); cannons && cannons->Count >= partsForShipTutorial)
             upgradeShipRender->StartTutorial(*shun);
-        if (me.Stats.FightsWin == 1 && shun->attackSide && shun->attackSide->currentRank == 0 &&
-            actions->CanReachRank(*shun, "attack"))
+        const auto& fight = game->User->lastFight;
+        const bool hasGivenUp = fight && fight->verdict == Verdict::CAPITULATION;
+        if (me.Stats.FightsWin == 1 && !hasGivenUp && shun->attackSide &&
+            shun->attackSide->currentRank == 0 && actions->CanReachRank(*shun, "attack"))
             Launch(Speak(Page::Race, StoreTips::Find("Tip.EnterUpgradeShip")));
     }
     AchievmentTessaron::Update("FirstUpgradeShip", *game->User);

@@ -84,10 +84,52 @@ TEST_CASE("a hint makes room for the leaderboard, and comes back after it") {
     NavalGame game;
     game.Enter(1, 300);
     const auto hint = StoreTips::Find("Tip.EnterUpgradeShip");
-    for (const bool isBoardUp : {false, true, false}) {
-        CHECK(hint->GetNode().ActiveInHierarchy() == !isBoardUp);
+    for (const std::string wayBack : {"Board", "Close", "Sea"}) {
+        INFO(wayBack);
         game.Press("Board");
+        CHECK_FALSE(hint->GetNode().ActiveInHierarchy());
+        game.Press(wayBack);
+        CHECK(hint->GetNode().ActiveInHierarchy());
     }
+}
+
+TEST_CASE("a locked tab says so") {
+    NavalGame game;
+    game.Enter(1, 300);
+    CHECK_FALSE(game.Shows("Not yet!"));
+    game.Click(game.Lobby().Tabs()->OpenBaza()->GetNode());
+    CHECK(game.Shows("Not yet!"));
+}
+
+TEST_CASE("a newcomer is led to a new rank only while he can pay it, and his button says why not") {
+    for (const int gold : {399, 400}) {
+        CAPTURE(gold);
+        NavalGame game;
+        game.Enter(1, 300);
+        game.Me().MoneyPoint = gold;
+        game.Me().FindPart("attack")->Count = 5;
+        game.Reload();
+        game.FinishLoading();
+        CHECK(Strings::Contains(game.Tips(), "Tip.EnterUpgradeShip") == (gold == 400));
+        game.Press("Ships");
+        for (int part = 0; part < 2; ++part)
+            game.Press("attack");
+        game.Seconds(1);
+        CHECK(Strings::Contains(game.Tips(), "Tip.SetupDetailToShip") == (gold == 400));
+        CHECK(Strings::Contains(game.Tips(), "Tip.CanEnterLeaderboad") == (gold == 399));
+        game.Click(The<Scene>().Find("shun")->Find("Rows/Attack/Buy"));
+        game.Frames(3);
+        CHECK(game.Shows("Not enough gold") == (gold == 399));
+        CHECK(game.Me().Fleet.units.Find("shun")->attackSide->currentRank == (gold == 400));
+    }
+}
+
+TEST_CASE("whoever has given up is not told that he has won parts") {
+    NavalGame game;
+    game.Enter(1, 300);
+    CHECK(Strings::Contains(game.Tips(), "Tip.EnterUpgradeShip"));
+    game.Round(Verdict::CAPITULATION);
+    CHECK_FALSE(Strings::Contains(game.Tips(), "Tip.EnterUpgradeShip"));
 }
 
 TEST_CASE("the island's tutorial points at the button to build only while there is one") {
@@ -340,6 +382,7 @@ TEST_CASE(
         REQUIRE(game.Until([&] { return game.CanPress("Continue"); }));
     }
     CHECK(game.Shows(winner));
+    CHECK(game.Shows("Your rivals sail on while you are away."));
 }
 
 TEST_CASE("the chest that the player has won waits until he sees the race, and its gold for a tap") {
