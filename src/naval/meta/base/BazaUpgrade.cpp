@@ -15,8 +15,8 @@
 namespace Tessaron {
 
 COMPONENT(BazaUpgradeRenderSettings, modelBaza, rootScreen, modeSlotBuilding, plot, screenCannotBuild,
-          screenUpgradeInfo, screenBuildComplete, notYet, adsButton, freeGoldButton, shopButton, offerButton, dust,
-          cheer)
+          screenUpgradeInfo, screenBuildComplete, notYet, adsButton, freeGoldButton, shopButton, offerButton,
+          dust, cheer)
 
 BazaUpgrade::BazaUpgrade(const Ref<Node>& page, Owned<Baza> base, BazaUpgradeData levels,
                          std::shared_ptr<CommanderInfo> player, bool ads)

@@ -155,7 +155,10 @@ TEST_CASE("while a build runs, taps and drags change nothing; at its end the can
     game.Seconds(59);
     const Vec3 before = game.Rig();
     game.Tap(1);
+    const auto notYet = [&] { return bool(game.page->RootScreen()->FindBelow("NotYet(Clone)")); };
+    CHECK_FALSE(notYet());
     game.Tap(25);
+    CHECK(notYet());
     game.Drag({500, 600}, {700, 700});
     CHECK(game.Rig() == before);
     CHECK_FALSE(game.CanPress("Build"));
@@ -166,6 +169,8 @@ TEST_CASE("while a build runs, taps and drags change nothing; at its end the can
         CHECK(price == 0);
         game.page->canPay = [canPay](int) { return canPay; };
         game.Press("Boost");
+        if (!canPay)
+            CHECK(game.Panel()->buttonBoostBuild->GetNode().FindBelow("Why"));
     }
     CHECK((price > 30 && price < 40));
 

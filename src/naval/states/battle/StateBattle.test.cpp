@@ -59,6 +59,20 @@ TEST_CASE("every outcome shows its windows, pays what they show, and leads back 
     }
 }
 
+TEST_CASE("from the window of the fleets on, the sky hides the sea until its islands stand") {
+    NavalGame game;
+    game.Enter(5, 2000);
+    game.Press("Fight");
+    game.Press("Fight"); // in the window
+    const auto hasSky = [] { return bool(The<Scene>().Find("Sky(Clone)")); };
+    const auto hasIslands = [&] { return bool(game.StateIfIn<StateBattle>()->Battle()); };
+    do {
+        CHECK(hasSky() == !hasIslands());
+        game.Frames();
+    } while (!hasIslands());
+    CHECK_FALSE(hasSky());
+}
+
 TEST_CASE("the totals wait until the end of the battle has been seen") {
     NavalGame game;
     game.Enter();
