@@ -7,6 +7,7 @@
 #include "engine/core/Find.h"
 #include "foundation/log/Log.h"
 #include "platform/Console.h"
+#include "player/local/CatalogueRow.h"
 #include "player/server/IServerAPI.h"
 #include "screens/top/TopMenuUI.h"
 #include "shop/Sale.h"
@@ -44,7 +45,7 @@ Routine Shop::Buy(Product product) {
     if (granted != true)
         co_return render->FailBuyProduct();
 
-    if (!Strings::Contains(product.Place, "deal")) {
+    if (CatalogueRow::Of(product.ID).Gives != ProductKind::PartBox) {
         co_await CompleteOverlay(product.ID);
         RefreshItems();
         co_return co_await ShowGold(product.Amount);
@@ -77,7 +78,7 @@ Routine Shop::BuyOffer(Product product, std::function<void(const Product&)> onDo
         co_return onFail();
     }
     co_await CompleteOverlay(product.ID);
-    if (!Strings::Contains(product.Place, "offer"))
+    if (CatalogueRow::Of(product.ID).Gives != ProductKind::SpecialOffer)
         co_return onFail();
     co_await ShowGold(product.Amount);
     onDone(product);

@@ -6,6 +6,7 @@
 #include "app/user/User.h"
 #include "engine/core/Find.h"
 #include "player/GameData.h"
+#include "player/local/CatalogueRow.h"
 #include "player/local/FakeServerAPI.h"
 #include "screens/top/TopMenuUI.h"
 #include "shop/ads/AdmobWrapper.h"
@@ -142,7 +143,8 @@ void ShopBench::OnOverlay(Overlay& overlay) {
 void ShopBench::OfferNextDeal() {
     auto& deals = Me().DalyDeals;
     const auto* next = FindIf(FakeServerAPI::Products(), [&](const Product& product) {
-        return product.Place == "offer1" && !deals.HasBeenPurchased(product.ID);
+        return CatalogueRow::Of(product.ID).Gives == ProductKind::SpecialOffer &&
+               !deals.HasBeenPurchased(product.ID);
     });
     offerButton->finish = next ? The<Clock>().UtcNow() + benchOfferLasts : DateTime();
     if (next && !ManagerRenderOffers::RunningOffer(deals))

@@ -1,24 +1,11 @@
 #include "player/local/Availability.h"
 
-#include "engine/core/Find.h"
-#include "player/local/FakeServerAPI.h"
+#include "player/local/CatalogueRow.h"
 
 namespace {
 
-/// These stand side by side in one window, and the largest would decide the first maps at once.
-constexpr std::array placesFromSmallToLarge{"market", "doubleequip"};
-
-bool HasTaken(const CommanderInfo& player, const Product& product) {
-    return !player.TransactionHistory.FindByProduct(product.ID).empty();
-}
-
-bool IsNextInItsPlace(const Product& product, const CommanderInfo& player) {
-    if (!Holds(placesFromSmallToLarge, product.Place))
-        return true;
-    const auto* next = FindIf(FakeServerAPI::Products(), [&](const Product& each) {
-        return each.Place == product.Place && !HasTaken(player, each);
-    });
-    return next && next->ID == product.ID;
+bool HasTaken(const CommanderInfo& player, const std::string& id) {
+    return !player.TransactionHistory.FindByProduct(id).empty();
 }
 
 } // namespace
@@ -29,9 +16,10 @@ Availability AvailabilityOf(const Product& product, const CommanderInfo& player)
         return player.DalyDeals.FindDeal(product.ID) ? Availability::Now : Availability::Later;
     if (!product.IsPricedInMoney())
         return Availability::Now;
-    if (HasTaken(player, product))
+    if (HasTaken(player, product.ID))
         return Availability::Taken;
-    if (!IsNextInItsPlace(product, player))
+    if (const auto& smaller = CatalogueRow::Of(product.ID).After;
+        !smaller.empty() && !HasTaken(player, smaller))
         return Availability::AfterSmaller;
     return player.TransactionHistory.HasGiftToday() ? Availability::Tomorrow : Availability::Now;
 }

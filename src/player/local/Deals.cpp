@@ -1,21 +1,37 @@
 #include "player/local/FakeServerAPI.h"
 
 #include "engine/core/Random.h"
-#include "engine/core/Strings.h"
 #include "engine/data/DataTable.h"
 #include "player/local/Availability.h"
+#include "player/local/CatalogueRow.h"
 #include "player/local/DealDay.h"
 
 namespace {
 
-using Strings::Contains;
+using Kind = ProductKind;
 using ProductList = std::vector<Product>;
 
 constexpr auto freeDealLasts = TimeSpan::FromHours(24);
 constexpr auto offerLasts = TimeSpan::FromHours(6);
-constexpr auto recurringOffer = "offer4";
 
-const DataTable<ProductList> products("tables/products.json");
+const DataTable<std::vector<CatalogueRow>> catalogue("tables/products.json", [](const auto& rows) {
+    for (const auto& row : rows) {
+        RequireData(row.Gives != Kind::Unknown, "a \"Gives\" for \"" + row.ID + '"');
+        RequireData(row.Gives == Kind::SpecialOffer || !row.ComesAgain,
+                    "only a SpecialOffer that \"ComesAgain\", found \"" + row.ID + '"');
+        RequireData(row.After.empty() || FindBy(rows, &Product::ID, row.After),
+                    "a product \"" + row.After + "\", which \"" + row.ID + "\" comes \"After\"");
+    }
+});
+
+/// The records alone, as servers answer them.
+struct Records {
+    const ProductList list{catalogue->begin(), catalogue->end()};
+};
+
+Kind KindOf(const Product& product) {
+    return CatalogueRow::Of(product.ID).Gives;
+}
 
 /// Gold and special offers always; of the rest, only what the player unlocked last.
 ProductList OfPlayersLevel(ProductList list, const CommanderInfo& player) {
@@ -24,11 +40,11 @@ ProductList OfPlayersLevel(ProductList list, const CommanderInfo& player) {
     });
     int level = 0;
     for (const auto& product : list)
-        if (!Contains(product.Place, "offer1"))
+        if (KindOf(product) != Kind::SpecialOffer)
             level = std::max(level, product.Exprequire);
     std::erase_if(list, [&](const Product& product) {
-        return !Contains(product.Place, "gold") && !Contains(product.Place, "offer1") &&
-               product.Exprequire != level;
+        const auto kind = KindOf(product);
+        return kind != Kind::Gold && kind != Kind::SpecialOffer && product.Exprequire != level;
     });
     return list;
 }
@@ -38,8 +54,8 @@ void KeepActive(ProductList& list, const std::string& itemsActive) {
     const auto active =
         itemsActive.size() < 3 ? std::nullopt : FromJson<std::vector<std::string>>(itemsActive);
     std::erase_if(list, [&](const Product& product) {
-        return active ? !Contains(product.ID, "offer") && !Holds(*active, product.ID)
-                      : Contains(product.ID, "_ver");
+        const auto& row = CatalogueRow::Of(product.ID);
+        return active ? !row.IsOffer() && !Holds(*active, product.ID) : row.OnTrial;
     });
 }
 
@@ -62,14 +78,8 @@ ProductList OneForEachPlace(const ProductList& list, const CommanderInfo& player
 
 /// From now until the time that a deal is given when it opens, or when its box is taken.
 TimeSpan LongestWait(const std::string& id) {
-    if (Contains(id, "offer"))
-        return offerLasts;
-    const auto* product = FindBy(*products, &Product::ID, id);
-    return product && product->Currency == "free" ? freeDealLasts : TimeSpan();
-}
-
-void RemoveDealsContaining(DalyDeals& deals, std::string_view piece) {
-    std::erase_if(deals.deals, [&](const auto& deal) { return Contains(deal.id, piece); });
+    const auto& row = CatalogueRow::Of(id);
+    return row.IsOffer() ? offerLasts : row.Currency == "free" ? freeDealLasts : TimeSpan();
 }
 
 void OpenFreeDeal(CommanderInfo& player, const Product& product) {
@@ -79,14 +89,14 @@ void OpenFreeDeal(CommanderInfo& player, const Product& product) {
 }
 
 /// Answers whether the offer is open now.
-bool RefreshOffer(CommanderInfo& player, const Product& offer) {
+bool RefreshOffer(CommanderInfo& player, const CatalogueRow& offer) {
     auto& deals = player.DalyDeals;
     const auto now = The<Clock>().UtcNow();
     const bool unlocked = player.Experience > offer.Exprequire;
     const auto* window = deals.FindDeal(offer.ID);
 
     if (deals.HasBeenPurchased(offer.ID) || (window && window->time < now)) {
-        RemoveDealsContaining(deals, offer.ID);
+        deals.RemoveDeals(offer.ID);
         return false;
     }
     if (player.TransactionHistory.HasGiftToday()) {
@@ -99,7 +109,7 @@ bool RefreshOffer(CommanderInfo& player, const Product& offer) {
     }
     if (window || !unlocked)
         return unlocked;
-    if (deals.HasBeenShown(offer.ID) && offer.ID != recurringOffer)
+    if (deals.HasBeenShown(offer.ID) && !offer.ComesAgain)
         return false;
     deals.deals.push_back({offer.ID, now + offerLasts});
     deals.SetOfferShown(offer.ID, true);
@@ -108,8 +118,14 @@ bool RefreshOffer(CommanderInfo& player, const Product& offer) {
 
 } // namespace
 
+const CatalogueRow& CatalogueRow::Of(std::string_view id) {
+    static const CatalogueRow none;
+    const auto* row = FindBy(*catalogue, &Product::ID, id);
+    return row ? *row : none;
+}
+
 const std::vector<Product>& FakeServerAPI::Products() {
-    return *products;
+    return The<Records>().list;
 }
 
 Request<std::vector<Product>> FakeServerAPI::LoadAllShopProducts() {
@@ -123,7 +139,7 @@ Request<std::vector<Product>> FakeServerAPI::LoadShopProducts(Text, Text itemsAc
     auto& deals = Me().DalyDeals;
     ProductList page;
     for (const auto& product : OneForEachPlace(list, Me())) {
-        if (const auto* deal = deals.FindDeal(product.ID); deal && !Contains(product.ID, "offer")) {
+        if (const auto* deal = deals.FindDeal(product.ID); deal && !CatalogueRow::Of(product.ID).IsOffer()) {
             if (!IsDayOver(*deal))
                 continue;
             deals.RemoveDeals(product.ID);
@@ -149,14 +165,13 @@ void FakeServerAPI::MoveStarts(CommanderInfo& player, TimeSpan span) {
 }
 
 void FakeServerAPI::AddOffer1Deal(CommanderInfo& player) {
-    RemoveDealsContaining(player.DalyDeals, "offer_army");
-    RemoveDealsContaining(player.DalyDeals, "offer_gateKey");
-    for (const auto& product : Products()) {
+    for (const auto& product : *catalogue) {
+        if (product.Gives == Kind::Army || product.Gives == Kind::GateKeys)
+            player.DalyDeals.RemoveDeals(product.ID);
         if (product.Currency == "free")
             OpenFreeDeal(player, product);
         // An open offer holds back all that comes after it.
-        if (Contains(product.ID, "offer") && Contains(product.Place, "offer") &&
-            RefreshOffer(player, product))
+        if (product.Gives == Kind::SpecialOffer && RefreshOffer(player, product))
             break;
     }
     Save();

@@ -1,6 +1,5 @@
 #include "player/local/FakeServerAPI.h"
 
-#include "engine/core/Strings.h"
 #include "engine/data/DataTable.h"
 #include "foundation/info/GameInfo.h"
 #include "platform/Console.h"
@@ -8,13 +7,12 @@
 #include "player/GameData.h"
 #include "player/cards/ArmyCardRarity.h"
 #include "player/local/Availability.h"
+#include "player/local/CatalogueRow.h"
 #include "player/local/DealDay.h"
 #include "player/parts/OrvikRewardBox.h"
 #include "player/parts/TroopParametersUtils.h"
 
 namespace {
-
-using Strings::Contains;
 
 constexpr int largestAdGoldAsked = 1500;
 constexpr int adGoldWhenTooMuchIsAsked = 600;
@@ -34,6 +32,10 @@ const DataTable<Contents> contents("tables/product-contents.json", [](const Cont
             TroopParametersUtils::RequirePart(stack.ID);
 });
 
+const std::vector<PartShipData>& EquipmentOf(std::string_view idProduct) {
+    return idProduct == "equip_small" ? contents->equipsBoxSmall : contents->equipsBoxBig;
+}
+
 /// What the last purchase of a product brought, for the screen that shows it.
 IServerAPI::Package StoredContent(const std::string& userID, const std::string& idProduct) {
     return FromSmallJson<ResourcePackage>(The<Settings>().GetText(userID + idProduct));
@@ -47,27 +49,35 @@ struct Delivery {
     std::function<std::vector<PartShipData>()> drawBox;
 
     bool Grant() const {
-        if (Contains(product.ID, "offer_gateKey"))
-            return GateKeys();
-        if (Contains(product.ID, "offer_army"))
-            return Army();
-
-        if (Contains(product.ID, "equip"))
-            player.AddParts(product.ID == "equip_small" ? contents->equipsBoxSmall : contents->equipsBoxBig);
-        else if (Contains(product.ID, "boxparts"))
-            PartBox();
-        else if (Contains(product.ID, "gold"))
-            Gold();
-        else if (Contains(product.Place, "offer"))
-            SpecialOffer();
-        else if (Contains(product.Place, "removeads"))
+        using enum ProductKind;
+        switch (CatalogueRow::Of(product.ID).Gives) {
+        case GateKeys:
+            return AddGateKeys();
+        case Army:
+            return AddArmy();
+        case Equipment:
+            player.AddParts(EquipmentOf(product.ID));
+            return true;
+        case PartBox:
+            AddPartBox();
+            return true;
+        case SpecialOffer:
+            AddSpecialOffer();
+            return true;
+        case FreeGold:
+            player.DalyDeals.RemoveDeals(product.ID);
+            [[fallthrough]];
+        case Gold:
+        case NoMoreVideos:
             player.AddGold(product.Amount);
-        else
-            return false;
-        return true;
+            return true;
+        case Unknown:
+            break;
+        }
+        return false;
     }
 
-    bool GateKeys() const {
+    bool AddGateKeys() const {
         const auto cards = The<GameData>().Objects.Get<GachaUser>();
         if (!cards) {
             Console::Error("Don't find GachaUser in SavePurchasing!1 ");
@@ -81,7 +91,7 @@ struct Delivery {
         return true;
     }
 
-    bool Army() const {
+    bool AddArmy() const {
         const auto cards = The<GameData>().Objects.Get<GachaUser>();
         const auto* bundle = contents->armyCards.Find(product.ID);
         if (!cards || !bundle) {
@@ -94,26 +104,18 @@ struct Delivery {
         return true;
     }
 
-    void PartBox() const {
+    void AddPartBox() const {
         const auto parts = drawBox();
         Store({.shipParts = parts});
         player.AddParts(parts);
-        if (!IsDeal())
-            return;
         if (const auto* deal = player.DalyDeals.FindDeal(product.ID); !deal)
             player.DalyDeals.deals.push_back({product.ID, The<Clock>().UtcNow()});
         else if (IsDayOver(*deal))
             player.DalyDeals.RemoveDeals(product.ID);
     }
 
-    void Gold() const {
-        player.AddGold(product.Amount);
-        if (IsDeal())
-            player.DalyDeals.RemoveDeals(product.ID);
-    }
-
     // Also when its window has closed meanwhile: it has been paid for.
-    void SpecialOffer() const {
+    void AddSpecialOffer() const {
         Store({.gold = product.Amount});
         player.AddGold(product.Amount);
         player.DalyDeals.RemoveDeals(product.ID);
@@ -122,7 +124,6 @@ struct Delivery {
         offer.SetOfferEndDateTime(The<Clock>().UtcNow());
     }
 
-    bool IsDeal() const { return Contains(product.Place, "deal"); }
     void Store(const ResourcePackage& content) const {
         The<Settings>().SetText(userID + product.ID, ToSmallJson(content));
     }
@@ -166,7 +167,7 @@ bool FakeServerAPI::Purchase(Text userID, Text idProduct) {
     if (!product || (product->IsPricedInMoney() && AvailabilityOf(*product, me) != Availability::Now) ||
         !Delivery{me, userID, *product, drawBox}.Grant())
         return false;
-    if (!Contains(product->Currency, "free")) {
+    if (product->Currency != "free") {
         ++me.Payments;
         me.TotalPay += static_cast<int>(product->Viewprice);
     }
@@ -184,7 +185,7 @@ Request<IServerAPI::Package> FakeServerAPI::LoadDalyDealsBox(Text userID, Text i
 Request<IServerAPI::Package> FakeServerAPI::RewardForAds(Text userID, Text tagPackage, int rewardAmount) {
     auto& me = Me();
     Package package;
-    if (!Contains(tagPackage, "boxparts")) {
+    if (CatalogueRow::Of(tagPackage).Gives != ProductKind::PartBox) {
         package = tagPackage == "helpbonus" ? ResourcePackage{helpGold, EarnedBox(OrvikRewardBox::Win, 0)}
                                             : ResourcePackage{AdGold(tagPackage, rewardAmount)};
         me.AddGold(package->gold);

@@ -71,6 +71,24 @@ TEST_CASE_FIXTURE(Shopper, "a purchase brings its gold, parts and cards, and is 
     CHECK(me->DalyDeals.HasBeenPurchased("offer3"));
 }
 
+TEST_CASE_FIXTURE(Shopper, "a product gives what its row says, whatever its id, and a row must say it") {
+    const auto sell = [this](const std::string& gives) {
+        Data("tables/products.json",
+             R"([{ "ID": "offer_gold", "Amount": 50, "Currency": "usd", "Place": "gold1")" + gives + "}]");
+    };
+    sell(R"(, "Gives": "SpecialOffer")");
+    Reopen();
+    CHECK(Buy("offer_gold"));
+    CHECK(me->MoneyPoint == startGold + 50);
+    CHECK(me->DalyDeals.HasBeenPurchased("offer_gold"));
+
+    sell("");
+    server.reset();
+    Restart();
+    CHECK_THROWS_WITH(FakeServerAPI::Products(),
+                      "data/tables/products.json: expected a \"Gives\" for \"offer_gold\"");
+}
+
 TEST_CASE_FIXTURE(Shopper,
                   "one thing that is priced in money is given a day, each only once, the smaller first") {
     const auto taken = [this](const std::vector<const char*>& wishes) {

@@ -76,7 +76,7 @@ void BaseRewards::ShowButtonFreeGold() {
 
 void BaseRewards::SetupOffer(const DalyDeals* dalyDeals, std::function<void()> onOffer) {
     const auto* deal = dalyDeals ? ManagerRenderOffers::RunningOffer(*dalyDeals) : nullptr;
-    if (deal && (deal->id == "offer4" || !dalyDeals->HasBeenPurchased(deal->id)))
+    if (deal)
         ShowOffer(deal->time, std::move(onOffer));
     else
         HideOffer();

@@ -9,6 +9,7 @@
 #include "engine/sound/Sounds.h"
 #include "platform/Console.h"
 #include "platform/storage/Settings.h"
+#include "player/local/CatalogueRow.h"
 #include "player/local/FakeServerAPI.h"
 #include "progression/heroes/CardSpriteDB.h"
 #include "screens/top/TopMenuUI.h"
@@ -183,7 +184,10 @@ void ManagerRenderOffers::OpenTrippleGoldOfferNoAds(const DalyDeals* deals, Ref<
 }
 
 const DalyDeals::ProductDeals* ManagerRenderOffers::RunningOffer(const DalyDeals& deals) {
-    return FindIf(deals.deals, [](const auto& deal) { return Strings::Contains(deal.id, "offer"); });
+    return FindIf(deals.deals, [&](const auto& deal) {
+        const auto& row = CatalogueRow::Of(deal.id);
+        return row.Gives == ProductKind::SpecialOffer && (row.ComesAgain || !deals.HasBeenPurchased(deal.id));
+    });
 }
 
 void ManagerRenderOffers::CreateScreenRemoveAdsOffer(Ref<Game> game, Ref<TopMenuUI> topMenuResource,
