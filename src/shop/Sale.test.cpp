@@ -130,7 +130,10 @@ TEST_CASE("every kind of product adds to the saved record just what its screen h
     const Case cases[] = {
         {[](Taking& t) { return t.GoldOffer("Gold offer", triple, "Packs/Free", "Packs/Free/"); },
          "gold 200;bought;", 0},
-        {[](Taking& t) { return t.GoldOffer("Gold offer", triple, "Packs/Huge", "Packs/Huge/"); },
+        {[](Taking& t) {
+             t.TookYesterday("gold2");
+             return t.GoldOffer("Gold offer", triple, "Packs/Huge", "Packs/Huge/");
+         },
          "gold4 19.99 usd;gold 30000;bought;"},
         {[](Taking& t) { return t.GoldOffer("Remove ads", "RemoveAdsOffer", "Stage", ""); },
          "removeads 1.99 usd;gold 2000;bought;"},

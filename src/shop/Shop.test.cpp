@@ -37,7 +37,7 @@ TEST_CASE_FIXTURE(OpenShop, "the shop shows no money, and only places that hold 
     CHECK(price("deal1") == "FREE");
     CHECK(price("deal2") == "Watch");
     CHECK(price("deal3") == "Take");
-    CHECK(price("gold5") == "Take");
+    CHECK(price("gold2") == "Take");
     CHECK(!Place("offer1")->ActiveSelf());
     CHECK(TextFaults().empty());
 

@@ -18,8 +18,8 @@ Availability AvailabilityOf(const Product& product, const CommanderInfo& player)
         return Availability::Now;
     if (HasTaken(player, product.ID))
         return Availability::Taken;
-    if (const auto& smaller = CatalogueRow::Of(product.ID).After;
-        !smaller.empty() && !HasTaken(player, smaller))
+    const auto hasTaken = [&](const auto& id) { return HasTaken(player, id); };
+    if (!std::ranges::all_of(CatalogueRow::Of(product.ID).After, hasTaken))
         return Availability::AfterSmaller;
     return player.TransactionHistory.HasGiftToday() ? Availability::Tomorrow : Availability::Now;
 }

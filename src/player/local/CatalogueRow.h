@@ -18,9 +18,9 @@ struct CatalogueRow : Product {
     };
 
     Kind Gives = Kind::Unknown;
-    std::string After;       ///< The product that has to be taken before: the smaller one.
-    bool ComesAgain = false; ///< A special offer that opens again after each of its times.
-    bool OnTrial = false;    ///< On the shop's page only where the list of active products names it.
+    std::vector<std::string> After; ///< What has to be taken before: the smaller ones.
+    bool ComesAgain = false;        ///< A special offer that opens again after each of its times.
+    bool OnTrial = false;           ///< On the shop's page only where the list of active products names it.
 
     /// What opens by itself or stands in a window of the village, whatever products are active.
     bool IsOffer() const {

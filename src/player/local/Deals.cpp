@@ -19,8 +19,9 @@ const DataTable<std::vector<CatalogueRow>> catalogue("tables/products.json", [](
         RequireData(row.Gives != Kind::Unknown, "a \"Gives\" for \"" + row.ID + '"');
         RequireData(row.Gives == Kind::SpecialOffer || !row.ComesAgain,
                     "only a SpecialOffer that \"ComesAgain\", found \"" + row.ID + '"');
-        RequireData(row.After.empty() || FindBy(rows, &Product::ID, row.After),
-                    "a product \"" + row.After + "\", which \"" + row.ID + "\" comes \"After\"");
+        for (const auto& smaller : row.After)
+            RequireData(FindBy(rows, &Product::ID, smaller),
+                        "a product \"" + smaller + "\", which \"" + row.ID + "\" comes \"After\"");
     }
 });
 

@@ -99,14 +99,18 @@ TEST_CASE_FIXTURE(Shopper,
         return got;
     };
     me->MoneyPoint = std::numeric_limits<int>::max() - 5;
-    CHECK(taken({"gold5", "gold5", "gold2", "removeads", "offer_army_small"}) == "gold5 ");
+    CHECK(taken({"gold5", "gold4", "gold3", "gold2", "gold2", "removeads", "offer_army_small"}) == "gold2 ");
     CHECK(me->MoneyPoint == std::numeric_limits<int>::max());
-    CHECK(taken({"offer_gateKey0", "gold5", "offer_army_great", "equip_big", "offer_gateKey0"}) ==
+    CHECK(taken({"offer_gateKey0", "gold2", "gold5", "offer_army_great", "equip_big", "offer_gateKey0"}) ==
           "offer_gateKey0 offer_gateKey0 ");
     CHECK(taken({"offer_army_legend", "offer_army_small", "offer_army_great"}) == "offer_army_small ");
     CHECK(taken({"offer_army_small", "offer_army_epic", "offer_army_great"}) == "offer_army_great ");
     CHECK(taken({"equip_big", "equip_small", "equip_big"}) == "equip_small ");
     CHECK(taken({"equip_big"}) == "equip_big ");
+    CHECK(taken({"gold5", "gold4"}) == "gold4 ");
+    CHECK(taken({"gold5", "gold3", "gold1"}) == "gold1 ");
+    CHECK(taken({"gold5", "gold3"}) == "gold3 ");
+    CHECK(taken({"gold5"}) == "gold5 ");
 }
 
 TEST_CASE_FIXTURE(Shopper,

@@ -111,15 +111,15 @@ TEST_CASE_FIXTURE(ShopGame, "what cannot be taken says why, also when the day en
     Press("Limited offer");
     CHECK(!Up("LimitedOffer"));
     Press("Gold offer");
-    CHECK(gold() == "Buy Tomorrow Tomorrow ");
+    CHECK(gold() == "Buy Tomorrow AfterSmaller ");
     Me().DalyDeals.RemoveDeals("freegold200");
     Seconds(1);
-    CHECK(gold() == "Later Tomorrow Tomorrow ");
+    CHECK(gold() == "Later Tomorrow AfterSmaller ");
 
     nextDay();
-    CHECK(gold() == "Later Buy Buy ");
-    ClickOn(goldOffer, "Packs/Huge/Buy");
-    CHECK(gold() == "Later Tomorrow Taken ");
+    CHECK(gold() == "Later Buy AfterSmaller ");
+    ClickOn(goldOffer, "Packs/Large/Buy");
+    CHECK(gold() == "Later Taken Tomorrow ");
     ConfirmGold();
     Press("Close");
     Seconds(1.2);
