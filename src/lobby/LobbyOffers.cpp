@@ -5,6 +5,7 @@
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
 #include "lobby/page/OrvikLobbyRender.h"
+#include "platform/storage/Settings.h"
 #include "player/GameData.h"
 #include "player/server/IServerAPI.h"
 #include "screens/top/TopMenuUI.h"
@@ -18,6 +19,8 @@ namespace {
 constexpr int mapWinsForRemoveAds = 3;
 constexpr int mapWinsForOfferAfterFight = 4;
 constexpr int goldWithoutNeed = 1200;
+/// Holds the offer that made way for another gift. It comes back once, whatever gold the player has by then.
+constexpr auto promisedOfferKey = "PromisedOffer";
 
 } // namespace
 
@@ -58,8 +61,11 @@ void LobbyOffers::OpenRemoveAds() {
 }
 
 void LobbyOffers::LoadOffer() {
+    if (Me().TransactionHistory.HasGiftToday())
+        return KeepPromise();
     const bool tooSoon = game->User->lastFight && Me().Stats.HexMapWinBattle < mapWinsForOfferAfterFight;
-    if (!RemoteConfig::Bool("Offer1_bool") || tooSoon || Me().MoneyPoint >= goldWithoutNeed)
+    const bool needsNone = Me().MoneyPoint >= goldWithoutNeed && !IsOfferPromised();
+    if (!RemoteConfig::Bool("Offer1_bool") || tooSoon || needsNone)
         return;
     game->Server->LoadDeals(Me().ID).OnOk(*this, [this](const auto& deals) { OfferDeal(*deals); }).Run();
 }
@@ -68,6 +74,8 @@ void LobbyOffers::OfferDeal(const DalyDeals& deals) {
     const auto* deal = ManagerRenderOffers::RunningOffer(deals);
     if (!deal)
         return Log::Info("No offer deal for show !");
+    The<Settings>().Delete(promisedOfferKey);
+    offered = *deal;
     Log::Info("Setup offer " + deal->id);
     village->SetupOffer1(&deals,
                          [this, deal = *deal] { ManagerRenderOffers::CreateScreenOffer(deal, game, bar); });
@@ -86,7 +94,22 @@ void LobbyOffers::HideWhatWasTaken() {
     if (Me().Payments != 0)
         mapPage->VisibleRemoveAds(false);
     if (Me().TransactionHistory.HasGiftToday())
+        KeepPromise();
+}
+
+void LobbyOffers::KeepPromise() {
+    if (offered && offered->time > The<Clock>().UtcNow())
+        The<Settings>().SetText(promisedOfferKey, offered->id);
+    offered.reset();
+    if (IsOfferPromised())
+        village->PostponeOffer1();
+    else
         village->SetupOffer1(nullptr, {});
+}
+
+bool LobbyOffers::IsOfferPromised() const {
+    const auto id = The<Settings>().GetText(promisedOfferKey);
+    return !id.empty() && !Me().DalyDeals.HasBeenPurchased(id);
 }
 
 std::function<void()> LobbyOffers::OnTaken() {

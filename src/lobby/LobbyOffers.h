@@ -28,6 +28,10 @@ private:
     void OpenRemoveAds();
     void OfferDeal(const DalyDeals& deals);
     void HideWhatWasTaken();
+    /// After the day's gift. If that was something else, the limited offer comes back tomorrow, and its
+    /// button says so.
+    void KeepPromise();
+    bool IsOfferPromised() const;
     /// The same for a purchase, which may outlast the lobby.
     std::function<void()> OnTaken();
     CommanderInfo& Me() const;
@@ -37,4 +41,6 @@ private:
     Ref<OrvikLobbyRender> mapPage;
     Ref<StateOrvikBazaUpgrade> village;
     bool hasSeenRemoveAds = false;
+    /// What the button in the village leads to.
+    std::optional<DalyDeals::ProductDeals> offered;
 };

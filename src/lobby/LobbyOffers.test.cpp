@@ -94,6 +94,34 @@ TEST_CASE("a poor player meets the limited offer, and keeps it when quitting in 
     CHECK(!game.CanPress("Take"));
 }
 
+TEST_CASE("after another gift the limited offer's button says that it is back tomorrow, and it is") {
+    Customer game(300, 900);
+    game.Press("Close");
+    game.Press("Base");
+    game.Seconds(2);
+    const auto tomorrow = Localized("Offer.Tomorrow");
+    CHECK((game.CanPress("Offer") && !game.Shows(tomorrow)));
+    game.Press("Map");
+    game.Press("RemoveAds");
+    game.Press("Take");
+    game.Press("OK");
+    game.Press("Base");
+    for (int visit = 0; visit < 2; ++visit) {
+        game.Seconds(2);
+        CHECK((game.Shows(tomorrow) && !game.CanPress("Offer")));
+        game.Reopen();
+        game.Press("Base");
+    }
+    The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromHours(25));
+    game.Reopen();
+    CHECK(game.Me().MoneyPoint == 2300);
+    game.Press("Take");
+    game.Press("OK");
+    game.Press("Base");
+    game.Seconds(2);
+    CHECK((!game.Shows(tomorrow) && !game.CanPress("Offer")));
+}
+
 TEST_CASE("of the two offers that greet a player the second waits until the first is closed") {
     Customer game(300, 900);
     game.Me().Stats.HexMapWinBattle = 3;

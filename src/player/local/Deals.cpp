@@ -89,6 +89,12 @@ void OpenFreeDeal(CommanderInfo& player, const Product& product) {
         player.DalyDeals.deals.push_back({product.ID, The<Clock>().UtcNow() + freeDealLasts});
 }
 
+/// Something else was taken while the offer was open.
+bool HasMadeWay(const CommanderInfo& player, const DalyDeals::ProductDeals& window) {
+    const auto meanwhile = player.TransactionHistory.FindByDateRange(window.time - offerLasts, window.time);
+    return std::ranges::any_of(meanwhile, [](const auto& each) { return each.Product.IsPricedInMoney(); });
+}
+
 /// Answers whether the offer is open now.
 bool RefreshOffer(CommanderInfo& player, const CatalogueRow& offer) {
     auto& deals = player.DalyDeals;
@@ -96,18 +102,18 @@ bool RefreshOffer(CommanderInfo& player, const CatalogueRow& offer) {
     const bool unlocked = player.Experience > offer.Exprequire;
     const auto* window = deals.FindDeal(offer.ID);
 
+    if (window && !deals.HasBeenPurchased(offer.ID) && HasMadeWay(player, *window)) {
+        // It could not be taken any more, so it opens again on another day, for its whole time.
+        deals.RemoveDeals(offer.ID);
+        deals.SetOfferShown(offer.ID, false);
+        window = nullptr;
+    }
     if (deals.HasBeenPurchased(offer.ID) || (window && window->time < now)) {
         deals.RemoveDeals(offer.ID);
         return false;
     }
-    if (player.TransactionHistory.HasGiftToday()) {
-        // It could not be taken any more, so it opens again on another day, for its whole time.
-        if (window) {
-            deals.RemoveDeals(offer.ID);
-            deals.SetOfferShown(offer.ID, false);
-        }
+    if (player.TransactionHistory.HasGiftToday())
         return false;
-    }
     if (window || !unlocked)
         return unlocked;
     if (deals.HasBeenShown(offer.ID) && !offer.ComesAgain)

@@ -193,6 +193,8 @@ TEST_CASE_FIXTURE(Shopper, "special offers open one after the other, on days on 
     Buy("gold1");
     CHECK(openAfter(0) == "");
     CHECK(openAfter(24) == "offer3");
+    Buy("gold2"); // And the game is left at once.
+    CHECK(openAfter(24) == "offer3");
     CHECK(openAfter(5.9) == "offer3");
     CHECK(openAfter(1) == "offer4");
     CHECK(openAfter(7) == "");

@@ -199,6 +199,11 @@ void StateOrvikBazaUpgrade::SetupOffer1(const DalyDeals* dalyDeals, std::functio
         rewards->SetupOffer(dalyDeals, std::move(onOffer));
 }
 
+void StateOrvikBazaUpgrade::PostponeOffer1() {
+    if (rewards)
+        rewards->PostponeOffer();
+}
+
 Routine StateOrvikBazaUpgrade::GoToLeaderboard() {
     if (std::exchange(onceClick, true))
         co_return;

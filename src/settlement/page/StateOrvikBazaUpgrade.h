@@ -28,6 +28,8 @@ public:
     bool IsShowBaza() const;
     /// Puts the running special offer on the page's offer button, or hides the button. The deals may be null.
     void SetupOffer1(const DalyDeals* dalyDeals, std::function<void()> onOffer);
+    /// The button stays for today, and says that the offer is back tomorrow.
+    void PostponeOffer1();
 
     /// Null while it is being loaded.
     Ref<BasePage> Page() const;

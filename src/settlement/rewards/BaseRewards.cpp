@@ -85,7 +85,16 @@ void BaseRewards::SetupOffer(const DalyDeals* dalyDeals, std::function<void()> o
 void BaseRewards::ShowOffer(DateTime finish, std::function<void()> onOffer) {
     if (const auto offer = buttons->Offer()) {
         offer->finish = finish;
+        offer->isPostponed = false;
         offer->btnBuy->onClick.Replace(*this, std::move(onOffer));
+    }
+}
+
+void BaseRewards::PostponeOffer() {
+    if (const auto offer = buttons->Offer()) {
+        const auto now = The<Clock>().LocalNow();
+        offer->finish = The<Clock>().UtcNow() + (now.Date() + TimeSpan::FromDays(1) - now);
+        offer->isPostponed = true;
     }
 }
 

@@ -26,6 +26,8 @@ public:
     void SetupOffer(const DalyDeals* dalyDeals, std::function<void()> onOffer);
     /// Lets the offer button count down to that moment, and call `onOffer`.
     void ShowOffer(DateTime finish, std::function<void()> onOffer);
+    /// Lets the offer button say for the rest of the day that the offer is back tomorrow.
+    void PostponeOffer();
     void HideOffer();
 
 private:

@@ -12,8 +12,11 @@ public:
     Required<VisibleState> visible;
     Required<Button> btnBuy;
     Required<TimeRender> time;
+    Required<Node> tomorrow;
     /// UTC: when the offer ends.
     DateTime finish;
+    /// It cannot be taken today any more. The button says when it comes back, and not how much time is left.
+    bool isPostponed = false;
 
     void Fields(FieldVisitor& v) override;
     /// Its animator starts anew, out of sight, whenever the page returns.
