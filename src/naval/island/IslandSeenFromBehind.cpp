@@ -9,8 +9,8 @@ namespace Tessaron {
 class IslandSeenFromBehind : public Component {
 public:
     /// The people of each house have a part of a lawn for themselves: the nearest that is free, on the lawn
-    /// of the back row if there is one. On an island full of houses they stand in the alleys of the front
-    /// row.
+    /// of the back row if there is one. When the lawns are full they move closer together, and on an island
+    /// full of houses they stand in the alleys of the front row.
     std::vector<float> depthsOfLawns{-1.1f, -0.1f};
     float halfWidthOfLawns = 3.2f, depthOfAlleys = -0.1f;
     std::vector<float> alleys{0.8f, -0.8f, 2.4f, -2.4f};
@@ -31,8 +31,9 @@ public:
     }
 
 private:
-    static bool IsFree(Vec3 spot, const std::vector<Vec3>& houses, const std::vector<Vec3>& yards) {
-        constexpr float roomOfAHouse = 0.9f, roomOfAYard = 0.7f;
+    static bool IsFree(Vec3 spot, const std::vector<Vec3>& houses, const std::vector<Vec3>& yards,
+                       float roomOfAYard) {
+        constexpr float roomOfAHouse = 0.9f;
         const auto isInTheWay = [&](Vec3 house) {
             const bool hides = house.z < spot.z && std::abs(house.x - spot.x) < roomOfAHouse;
             return hides || glm::distance(house, spot) < roomOfAHouse;
@@ -42,13 +43,14 @@ private:
     }
 
     Vec3 YardOf(Vec3 place, const std::vector<Vec3>& houses, const std::vector<Vec3>& yards) const {
-        constexpr float stepAside = 0.1f;
-        for (const float depth : depthsOfLawns)
-            for (float aside = 0; aside < 2 * halfWidthOfLawns; aside += stepAside)
-                for (const float x : {place.x - aside, place.x + aside})
-                    if (const Vec3 spot{x, place.y, depth};
-                        std::abs(x) <= halfWidthOfLawns && IsFree(spot, houses, yards))
-                        return spot;
+        constexpr float stepAside = 0.1f, roomOfAYard = 0.7f, roomInACrowd = 0.3f;
+        for (const float room : {roomOfAYard, roomInACrowd})
+            for (const float depth : depthsOfLawns)
+                for (float aside = 0; aside < 2 * halfWidthOfLawns; aside += stepAside)
+                    for (const float x : {place.x - aside, place.x + aside})
+                        if (const Vec3 spot{x, place.y, depth};
+                            std::abs(x) <= halfWidthOfLawns && IsFree(spot, houses, yards, room))
+                            return spot;
         return {std::ranges::min(alleys, {}, [&](float x) { return std::abs(x - place.x); }), place.y,
                 depthOfAlleys};
     }
