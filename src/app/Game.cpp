@@ -2,7 +2,6 @@
 
 #include "app/ExceptionReports.h"
 #include "app/analytics/StatisticHooks.h"
-#include "app/config/RemoteConfig.h"
 #include "app/user/User.h"
 #include "engine/core/Strings.h"
 #include "foundation/info/GameInfo.h"
@@ -49,7 +48,7 @@ void Game::StatisticInit() {
 }
 
 bool Game::IsAdsDisable() const {
-    return User && User->IsPaying() && RemoteConfig::Bool("Ads_PayToDisable_bool");
+    return User && User->HasEndedVideos();
 }
 
 bool Game::IsAndroidHigher10() {

@@ -1,6 +1,7 @@
 #include "app/user/User.h"
 
 #include "app/Game.h"
+#include "app/config/RemoteConfig.h"
 #include "app/store/ITessaronStore.h"
 #include "player/GameData.h"
 #include "player/quests/Player.h"
@@ -11,6 +12,10 @@
 User::User() {
     ActivateMagnet();
     The<GameData>().Objects.Registry(*this);
+}
+
+bool User::HasEndedVideos() const {
+    return IsPaying() && RemoteConfig::Bool("Ads_PayToDisable_bool");
 }
 
 int User::GetRank() const {

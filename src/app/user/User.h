@@ -45,6 +45,8 @@ public:
     CommanderInfo& Profile() const { return *Info.Get(); }
     bool IsLoaded() const { return !Profile().ID.empty(); }
     bool IsPaying() const { return Profile().Payments > 0; }
+    /// He has paid to be spared the videos.
+    bool HasEndedVideos() const;
     /// From 1 to 21.
     int GetRank() const;
 

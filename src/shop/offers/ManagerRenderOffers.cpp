@@ -5,6 +5,7 @@
 #include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
 #include "engine/core/Find.h"
+#include "engine/paint/Label.h"
 #include "engine/scene/Templates.h"
 #include "engine/sound/Sounds.h"
 #include "platform/Console.h"
@@ -64,12 +65,20 @@ void ShowPacks(const OfferSlots& view, const Packs& packs) {
     }
 }
 
-/// Shows from now on what of the packs can be taken. Answers how to show it at once.
-OnBought KeepMarked(const Ref<SlotsOfferRenderer>& view, const Packs& packs, const Ref<Game>& game) {
+/// Shows from now on what of the packs can be taken, and tells `onMarked` whether anything can. Answers how
+/// to show it at once.
+OnBought KeepMarked(const Ref<SlotsOfferRenderer>& view, const Packs& packs, const Ref<Game>& game,
+                    const std::function<void(bool anyLeft)>& onMarked = {}) {
     const auto mark = [=] {
-        for (int index = 0; view && index < std::ssize(packs); ++index)
-            view->ShowState(index, packs[index] ? AvailabilityOf(*packs[index], game->User->Profile())
-                                                : Availability::Later);
+        bool anyLeft = false;
+        for (int index = 0; view && index < std::ssize(packs); ++index) {
+            const auto state =
+                packs[index] ? AvailabilityOf(*packs[index], game->User->Profile()) : Availability::Later;
+            view->ShowState(index, state);
+            anyLeft |= state == Availability::Now;
+        }
+        if (view && onMarked)
+            onMarked(anyLeft);
     };
     mark();
     OfferMark::Repeat(*view, mark);
@@ -175,7 +184,10 @@ void ManagerRenderOffers::OpenTrippleGoldOfferNoAds(const DalyDeals* deals, Ref<
         Screen::Leave(Make<TripleOfferRenderer>(The<Templates>().Get("StandartOfferGold(Coins)")));
     ShowPacks(*view, packs);
     view->SetFreeOffer(0, {freeGoldShown});
-    const auto mark = KeepMarked(view, packs, game);
+    const auto line = view->Root()->Find("Line")->Get<Label>();
+    const auto mark = KeepMarked(view, packs, game, [line](bool anyLeft) {
+        line->SetKey(anyLeft ? "Offer.Gold.Line" : "Offer.Gold.NoneLeft");
+    });
     view->onBtnBuy.Add(*view, [=](int index) {
         if (const auto* pack = PackAt(packs, index))
             Launch(TakeGold({game, topMenuResource}, *pack, mark, {}));

@@ -105,8 +105,10 @@ TEST_CASE_FIXTURE(ShopGame, "what cannot be taken says why, also when the day en
     const auto gold = [] { return States(goldOffer, {"Packs/Free", "Packs/Large", "Packs/Huge"}); };
     Press("ArmyButton");
     CHECK(army() == "Buy AfterSmaller AfterSmaller ");
+    CHECK(Text("OffersArmyUI", "Notice").ends_with("is free, and ends the videos."));
     ClickOn("OffersArmyUI", "Small/Head/Buy");
     CHECK(army() == "Taken Tomorrow AfterSmaller ");
+    CHECK(Text("OffersArmyUI", "Notice").ends_with("is free."));
     Press("Close");
     Press("Limited offer");
     CHECK(!Up("LimitedOffer"));
@@ -115,9 +117,11 @@ TEST_CASE_FIXTURE(ShopGame, "what cannot be taken says why, also when the day en
     Me().DalyDeals.RemoveDeals("freegold200");
     Seconds(1);
     CHECK(gold() == "Later Tomorrow AfterSmaller ");
+    CHECK(Text(goldOffer, "Line") == "The treasurer has no more gifts for now.");
 
     nextDay();
     CHECK(gold() == "Later Buy AfterSmaller ");
+    CHECK(Text(goldOffer, "Line") == "The treasurer has a daily gift for you.");
     ClickOn(goldOffer, "Packs/Large/Buy");
     CHECK(gold() == "Later Taken Tomorrow ");
     ConfirmGold();
