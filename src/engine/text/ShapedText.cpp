@@ -98,7 +98,7 @@ float ShapedText::ScaleFor(const TextFit& fit) const {
     const float whole = fit.wrapFirst ? widestWord : width;
     if (fit.room.x <= 0 || whole <= 0)
         return 1;
-    float scale = std::clamp((fit.room.x + slack / 2) / whole, least, 1.f);
+    float scale = whole <= fit.room.x + slack / 2 ? 1 : std::max(fit.room.x / whole, least);
     for (; fit.room.y > 0 && scale > least; scale = std::max(scale - 0.04f, least)) {
         const auto lines = Break(fit.room.x / scale);
         float height = 0;

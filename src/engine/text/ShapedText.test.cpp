@@ -72,6 +72,10 @@ TEST_CASE("a caption shrinks before it wraps, running text wraps first") {
     CHECK(set(0.8f, false) == std::pair(1, 40));
     CHECK(set(0.6f, false) == std::pair(2, 35));
     CHECK(set(0.8f, true) == std::pair(2, 50));
+
+    const auto name = Shaped("WWWWWWWWWWWWWWWWWWWW");
+    for (const float share : {0.3f, 0.45f, 0.7f, 0.95f})
+        CHECK(name.Set({.room = {name.Width() * share, 0}, .leastScale = 0.2f}).lines == 1);
 }
 
 TEST_CASE("centred lines are even, and lines that start at the left are full") {
