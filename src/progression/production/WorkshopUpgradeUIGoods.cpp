@@ -7,6 +7,8 @@
 namespace {
 
 constexpr float popupRise = 250, secondsOfRise = 2;
+/// A word that rose on would lie over the window's title and its cross.
+constexpr float noticeRise = 64, secondsOfNoticeRise = 0.3f;
 /// A gain rises left of its counter and a loss right of it, because both may come in one frame.
 constexpr float popupAside = 36;
 constexpr float secondsBeforeFade = 0.8f, secondsOfFade = 0.2f;
@@ -19,8 +21,8 @@ void FadeAway(const Ref<Node>& node) {
         .OnComplete(*node, [node] { node->Destroy(); });
 }
 
-void RiseAndFade(const Ref<Node>& popup) {
-    Tween::MoveLocal(popup, Axis::Y, popup->LocalPosition().y - popupRise, secondsOfRise);
+void RiseAndFade(const Ref<Node>& popup, float rise, float seconds) {
+    Tween::MoveLocal(popup, Axis::Y, popup->LocalPosition().y - rise, seconds);
     FadeAway(popup);
 }
 
@@ -75,7 +77,7 @@ void WorkshopUpgradeUI::TakeForDelivery(int afterAmount, int takeAmount, int idW
 }
 
 void WorkshopUpgradeUI::MaxCapacity() {
-    RiseAndFade(PutOver(*txtGoodsCounter, maxCapacity));
+    RiseAndFade(PutOver(*txtGoodsCounter, maxCapacity), noticeRise, secondsOfNoticeRise);
 }
 
 void WorkshopUpgradeUI::ShowChange(Label& counter, int amount, int change) {
@@ -88,7 +90,7 @@ void WorkshopUpgradeUI::ShowPopupNumber(const Label& counter, int value) const {
     const auto popup = PutOver(counter, popupNumberPrefab);
     popup->Get<Label>()->SetText(Strings::Format("{0}{1}", value > 0 ? "+" : "-", std::abs(value)));
     popup->SetLocalPosition(popup->LocalPosition() + Vec3(value > 0 ? -popupAside : popupAside, 0, 0));
-    RiseAndFade(popup);
+    RiseAndFade(popup, popupRise, secondsOfRise);
 }
 
 Ref<Node> WorkshopUpgradeUI::PutOver(const Label& counter, const Ref<Node>& pattern) const {
