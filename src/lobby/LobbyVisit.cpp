@@ -209,6 +209,8 @@ void LobbyVisit::ShowProgressUnlockItem() {
 
 void LobbyVisit::ShowLeaderboard() {
     mapPage->ShowLeaderboard();
+    if (!Map()) // after the last land
+        tabs->PutLeadersForMap();
     if (wayToNextWall)
         wayToNextWall->Reopen();
 }

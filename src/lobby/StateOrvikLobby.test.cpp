@@ -1,5 +1,6 @@
 #include "app/start/StartGame.h"
 #include "engine/Census.h"
+#include "engine/paint/Label.h"
 #include "engine/text/Localization.h"
 #include "lobby/hexmap/HexMapLoader.h"
 #include "lobby/leaders/OrvikLeaderboardRender.h"
@@ -124,6 +125,10 @@ TEST_CASE("after the last map the leaderboard is the page, and battles go on") {
         LobbyGame::Seasoned(me);
         me.CurrentLevelHexmap = Hexmap::HexMapLoader::LastLevel();
     });
+    const auto nameOfMapTab = [&] {
+        return game.Lobby().Tabs()->OpenMap()->GetNode().Find("Label")->Get<Label>()->Text();
+    };
+    CHECK(nameOfMapTab() == "Map");
     game.Key(KeyCode::G);
     CHECK(game.Me().CurrentLevelHexmap == Hexmap::HexMapLoader::LastLevel());
     StartGame::IsDebugMode() = true;
@@ -139,7 +144,9 @@ TEST_CASE("after the last map the leaderboard is the page, and battles go on") {
     game.Seconds(1);
     CHECK(ShowsBoard(game));
     CHECK_FALSE(game.CanPress("Close"));
+    CHECK(nameOfMapTab() == "Leaders");
     game.Round(Verdict::WIN);
+    CHECK(nameOfMapTab() == "Leaders");
     CHECK(ShowsBoard(game));
     CHECK(game.Me().Stats.FightsWin == 10);
 }

@@ -1,5 +1,7 @@
 #include "screens/tabs/DownMenuUI.h"
 
+#include "engine/paint/Image.h"
+#include "engine/paint/Label.h"
 #include "foundation/log/Log.h"
 #include "player/GameData.h"
 
@@ -13,6 +15,12 @@ DownMenuUI::DownMenuUI(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {
     SetSiblingIndex(9);
     Log::ShowScreen("mainload_opened");
     The<GameData>().Objects.Registry(*this);
+}
+
+void DownMenuUI::PutLeadersForMap() const {
+    const Node& tab = OpenMap()->GetNode();
+    tab.Find("Label")->Get<Label>()->SetKey("Leaders.Title");
+    tab.Find("Icon")->Get<Image>()->sprite = "trophy";
 }
 
 bool DownMenuUI::HasLockedTab() const {

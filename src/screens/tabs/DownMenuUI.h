@@ -25,6 +25,9 @@ public:
     /// Whether there are pages that the player has yet to earn, or that a tutorial keeps from him.
     bool HasLockedTab() const;
 
+    /// The map's tab then leads to the leaderboard, and is called so.
+    void PutLeadersForMap() const;
+
     void MarkerOpenBaza(bool show) { baza.ShowMarker(show); }
     void MarkerOpenUnitUpgrader(bool show) { unitUpgrader.ShowMarker(show); }
     void MarkerOpenShop(bool show) { shop.ShowMarker(show); }
