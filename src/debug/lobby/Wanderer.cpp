@@ -15,6 +15,7 @@ namespace {
 
 constexpr double secondsBetweenSteps = 1.2, secondsBetweenLooks = 1;
 constexpr double mostSecondsAlone = 30, secondsOfALockedGoal = 5;
+constexpr double longestFightOfHisOwn = 150;
 constexpr float shortestWait = 3, longestWait = 120;
 constexpr float shareOfSecondDeeds = 0.3f;
 constexpr int mostDraws = 6;
@@ -161,6 +162,10 @@ Routine Wanderer::Heed(Hint hint) {
         co_return Fail(fmt::format("{} asks for what cannot be done.", hint.Name()));
     Tell("follows " + hint.Name());
     co_await Follow(hint);
+    // Words that ask for nothing are closed once they were read.
+    if (tries > 1 && !hint.hand && hint.tip && hint.tip->IsShown() && hint.tip->skip)
+        if (const auto cross = ScriptedFinger::Find(Ref<Control>(hint.tip->skip)))
+            co_await ScriptedFinger::Click(cross->pixel);
 }
 
 // What he draws may be impossible now, and then he draws again.
@@ -251,7 +256,10 @@ Routine Wanderer::StartAgain() {
 Routine Wanderer::FightHisOwnWay() {
     Tell("fights his own way");
     const auto fighter = MakeFighter(false);
-    co_await fighter->Play(RunningBattle());
+    const auto fight = StartTask(Attempt(fighter->Play(RunningBattle())));
+    // A lesson would wait for him for ever.
+    const double end = The<Clock>().UnscaledTime() + longestFightOfHisOwn;
+    co_await Until([&] { return fight->Finished() || The<Clock>().UnscaledTime() > end; });
 }
 
 Routine Wanderer::Surrender() {
