@@ -271,7 +271,15 @@ void StartGame::InitGame() {
 
     EnterStates(*game);
     if (splash)
-        splash->Destroy();
+        splash->SetActive(false);
+}
+
+Routine StartGame::WelcomeNewPlayer() {
+    if (splash)
+        splash->SetActive(true);
+    co_await UserConsentManager::Instance().ShowGdprWindow(false);
+    if (splash)
+        splash->SetActive(false);
 }
 
 Owned<IServerAPI> StartGame::MakeServer() {

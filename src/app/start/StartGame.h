@@ -22,7 +22,7 @@ public:
     /// The language of the interface while `Device::insideEditor` is set.
     std::string testLanguage = "Polish";
     bool clearLocalData = false;
-    /// What is seen until the loading screen takes over.
+    /// What is seen until the loading screen takes over, and behind the terms.
     Ref<Node> splash;
 
     TypeAuthorization AuthorizationID = TypeAuthorization::None;
@@ -35,6 +35,10 @@ public:
     void Start() override;
     void Update() override;
     void OnDestroy() override;
+
+    /// For one who takes the place of another in this run: shows him the title picture and the terms, until
+    /// he accepts them.
+    Routine WelcomeNewPlayer();
 
     /// Null until consent is settled and the platform's services have answered.
     Ref<Game> GetGame() const { return game; }

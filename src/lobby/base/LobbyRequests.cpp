@@ -2,11 +2,9 @@
 
 #include "app/Game.h"
 #include "app/config/RemoteConfig.h"
-#include "app/consent/UserConsentManager.h"
 #include "app/social/CreateSocialPlatform.h"
+#include "app/start/StartGame.h"
 #include "app/user/User.h"
-#include "engine/scene/OwnNode.h"
-#include "engine/scene/Templates.h"
 #include "foundation/log/Log.h"
 #include "platform/storage/Settings.h"
 #include "player/server/IServerAPI.h"
@@ -25,12 +23,6 @@ Routine AfterPurchase(Ref<Game> game, ShopListeners listeners) {
     co_await ReloadProfile(game);
     if (listeners.owner)
         listeners.onBought();
-}
-
-/// As at the first start.
-Routine AskForConsent() {
-    const OwnNode titlePage(Instantiate("start/TitlePage"));
-    co_await UserConsentManager::Instance().ShowGdprWindow(false);
 }
 
 } // namespace
@@ -59,9 +51,8 @@ void DeleteAccount(const Game& game, const Tracked& owner, std::function<void()>
 
     player.Name = StoreNewUserName();
     game.Server->ChangeNickname(player.ID, player.Name).Run();
-    Launch(AskForConsent())->onFinished.Add(owner, [onAccepted = std::move(onAccepted)](bool) {
-        onAccepted();
-    });
+    Launch(game.startObject->Get<StartGame>()->WelcomeNewPlayer())
+        ->onFinished.Add(owner, [onAccepted = std::move(onAccepted)](bool) { onAccepted(); });
 }
 
 Routine LoadShop(Ref<Game> game, ShopListeners listeners) {
