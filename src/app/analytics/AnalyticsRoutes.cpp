@@ -3,6 +3,7 @@
 #include "app/Game.h"
 #include "app/analytics/AppMetricController.h"
 #include "app/analytics/SocialNetwork.h"
+#include "app/social/CreateSocialPlatform.h"
 #include "app/user/User.h"
 #include "engine/core/Strings.h"
 #include "engine/time/Timer.h"
@@ -98,7 +99,7 @@ AnalyticsRoutes::AnalyticsRoutes(Ref<FirebaseStatistic> main) : statistic(std::m
             statistic->UserProperty("DayOnePlayedTime", "D2_" + Strings::ToText(seconds));
             ReportPlayTime("DayTwo", seconds);
         });
-    if (!The<Settings>().Has("IDUser_TessaronV2"))
+    if (!The<Settings>().Has(seaUserKey))
         WatchFirstMinutes();
 }
 

@@ -9,15 +9,15 @@
 
 namespace {
 
-constexpr auto idKey = "IDUser_orvik", nameKey = "Name_orvik";
+constexpr auto idKey = "IDUser_orvik";
 
 UserData StoredOrNewUser() {
     auto& settings = The<Settings>();
     if (settings.GetText(idKey).empty())
         settings.SetText(idKey, NewGuid([](int bound) { return The<Random>().Range(0, bound); }));
-    if (settings.GetText(nameKey).empty())
+    if (settings.GetText(localNameKey).empty())
         StoreNewUserName();
-    return {settings.GetText(idKey), settings.GetText(nameKey)};
+    return {settings.GetText(idKey), settings.GetText(localNameKey)};
 }
 
 Owned<ISocialPlatformExt> GameServicesIfAny() {
@@ -38,7 +38,7 @@ std::string StoredUserID() {
 
 std::string StoreNewUserName() {
     const auto name = "Player_" + std::to_string(The<Random>().Range(1000, 9999));
-    The<Settings>().SetText(nameKey, name);
+    The<Settings>().SetText(localNameKey, name);
     return name;
 }
 

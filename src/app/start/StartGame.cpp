@@ -6,6 +6,7 @@
 #include "app/analytics/FacebookActivator.h"
 #include "app/analytics/FirebaseStatistic.h"
 #include "app/analytics/StatisticFake.h"
+#include "app/config/Preferences.h"
 #include "app/config/RemoteConfig.h"
 #include "app/consent/SocialConsent.h"
 #include "app/consent/UserConsentManager.h"
@@ -20,7 +21,6 @@
 #include "app/store/Store.h"
 #include "battle/mode/StateOrvikBattle.h"
 #include "engine/core/Loop.h"
-#include "engine/core/Strings.h"
 #include "engine/input/Input.h"
 #include "engine/render/Atmosphere.h"
 #include "engine/scene/Scene.h"
@@ -28,7 +28,6 @@
 #include "lobby/StateOrvikLobby.h"
 #include "platform/Console.h"
 #include "platform/device/Device.h"
-#include "platform/device/Vibrator.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/Settings.h"
 #include "platform/window/Window.h"
@@ -169,7 +168,7 @@ Routine StartGame::Begin() {
 }
 
 void StartGame::ChooseLanguage() const {
-    const auto stored = The<Settings>().GetText("Language", InterfaceLanguage(The<Device>().systemLanguage));
+    const auto stored = Preferences::Language(InterfaceLanguage(The<Device>().systemLanguage));
     const auto& wanted = The<Device>().insideEditor ? testLanguage : stored;
     The<Localization>().SetLanguage(Speaks(wanted) ? wanted : Localization::english);
 }
@@ -253,7 +252,7 @@ void StartGame::StartFromWeb(const std::string& json) {
 }
 
 void StartGame::SetUpRemoteConfig() {
-    The<Vibrator>().enabled = Strings::EqualsIgnoringCase(The<Settings>().GetText("Vibration"), "True");
+    Preferences::ApplyVibration();
     The<RemoteConfig>().Set("LastVersionGame_string", The<GameInfo>().versionClient);
     The<RemoteConfig>().Fetch();
 }

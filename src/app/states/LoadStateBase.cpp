@@ -1,6 +1,7 @@
 #include "app/states/LoadStateBase.h"
 
 #include "app/achievements/AchievmentTessaron.h"
+#include "app/config/Preferences.h"
 #include "app/config/RemoteConfig.h"
 #include "app/notifications/NotifyController.h"
 #include "app/states/SignIn.h"
@@ -36,7 +37,7 @@ void LoadStateBase::OnEnter() {
         game->LoadForm2->Hide();
     }
     loading = StartTask(LoadUserData());
-    The<Sounds>().SetGlobalVolume(The<Settings>().GetFloat("Volume", 1));
+    Preferences::ApplySound();
     The<Sounds>().Play(music, {.volume = 0.5f});
 }
 

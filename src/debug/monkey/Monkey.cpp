@@ -1,5 +1,6 @@
 #include "debug/monkey/Monkey.h"
 
+#include "app/config/Preferences.h"
 #include "app/social/CreateSocialPlatform.h"
 #include "app/user/User.h"
 #include "battle/mode/BattleModeBase.h"
@@ -19,7 +20,6 @@
 #include "engine/paint/TextFaults.h"
 #include "foundation/log/Log.h"
 #include "platform/Console.h"
-#include "platform/storage/Settings.h"
 
 namespace {
 
@@ -109,7 +109,7 @@ Routine Monkey::CutBattlesShort() {
 void Monkey::StartAgain() {
     if (chance.Value() < 0.5f) {
         const auto languages = The<Localization>().Languages();
-        The<Settings>().SetText("Language", chance.Pick(languages));
+        Preferences::ChooseLanguage(chance.Pick(languages));
     }
     auto& relaunch = The<Relaunch>();
     relaunch.wish = chance.Value() < 0.5f ? Relaunch::Wish::Orderly : Relaunch::Wish::Abrupt;

@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr auto askedKey = "Review2";
 constexpr int winsOfANewcomer = 3;
 constexpr float secondsOfAShortFight = 120;
 

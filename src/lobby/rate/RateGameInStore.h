@@ -14,6 +14,9 @@ public:
     RateGameInStore(Ref<Node> pattern, Ref<Node> apiObject)
         : pattern(std::move(pattern)), apiObject(std::move(apiObject)) {}
 
+    /// The setting that is 1 once the question was opened. At sea it holds the last answer.
+    static constexpr auto askedKey = "Review2";
+
     /// Whether the question has ever been opened.
     static bool Voted();
     /// After a long fight that a seasoned player has won, and only where a yes leads somewhere.

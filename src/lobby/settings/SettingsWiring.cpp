@@ -1,6 +1,7 @@
 #include "lobby/settings/SettingsWiring.h"
 
 #include "app/Game.h"
+#include "app/config/Preferences.h"
 #include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
 #include "engine/sound/Sounds.h"
@@ -31,15 +32,9 @@ Routine ConfirmDeleting(Ref<SettingsWindow> window, Ref<Node> pattern, std::func
 } // namespace
 
 void WireSettings(SettingsWindow& window, const Ref<Game>& game, SettingsEffects effects) {
-    The<Sounds>().SetGlobalVolume(The<Settings>().GetFloat("Volume", 1));
-    window.SubcribeSound(The<Sounds>().GlobalVolume() > 0, [](bool on) {
-        The<Sounds>().SetGlobalVolume(on ? 1 : 0);
-        The<Settings>().SetFloat("Volume", The<Sounds>().GlobalVolume());
-    });
-    window.SubcribeVibration(The<Vibrator>().enabled, [](bool on) {
-        The<Vibrator>().enabled = on;
-        The<Settings>().SetText("Vibration", Strings::ToText(on));
-    });
+    Preferences::ApplySound();
+    window.SubcribeSound(The<Sounds>().GlobalVolume() > 0, Preferences::SwitchSound);
+    window.SubcribeVibration(The<Vibrator>().enabled, Preferences::SwitchVibration);
 
     const auto& player = game->User->Profile();
     window.AddContact(The<Services>().Get("supportMail"), player.Name,
@@ -51,7 +46,7 @@ void WireSettings(SettingsWindow& window, const Ref<Game>& game, SettingsEffects
                             if (language == The<Localization>().Language())
                                 return;
                             The<Localization>().SetLanguage(language);
-                            The<Settings>().SetText("Language", language);
+                            Preferences::ChooseLanguage(language);
                             effects.onReload();
                         });
     window.SubcribeDeleteAccount([&window, game, effects] {

@@ -1,5 +1,6 @@
 #include "naval/states/StateLoadGame.h"
 
+#include "app/social/CreateSocialPlatform.h"
 #include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
 #include "engine/text/Localization.h"
@@ -11,6 +12,7 @@
 #include "platform/Console.h"
 #include "platform/device/Device.h"
 #include "platform/storage/Settings.h"
+#include "player/fights/LastFight.h"
 #include "player/fights/ResultBattle.h"
 #include "player/server/IServerAPI.h"
 
@@ -19,7 +21,6 @@ namespace {
 
 /// A list of releases that names this version offers no update to anybody.
 constexpr auto lastingRelease = "0.9.9.4c";
-constexpr auto unacceptedFightKey = "DontSaveResultFight";
 constexpr double secondsBetweenCalls = 2, secondsOfSilentCalls = 4, secondsAfterReport = 3;
 
 } // namespace
@@ -76,7 +77,7 @@ void StateLoadGame::ShowConnectionError() const {
 }
 
 std::string StateLoadGame::StoredID() const {
-    return The<Settings>().GetText(userIDKey);
+    return The<Settings>().GetText(seaUserKey);
 }
 
 const std::vector<UpgradeInfoData>& StateLoadGame::Upgrades() const {
@@ -85,12 +86,12 @@ const std::vector<UpgradeInfoData>& StateLoadGame::Upgrades() const {
 
 Routine StateLoadGame::ReportOpenFight() {
     auto& stored = The<Settings>();
-    if (!stored.Has(unacceptedFightKey))
+    if (!stored.Has(LastFight::unacceptedKey))
         co_return;
-    const auto fight = FromSmallJson<ResultBattle>(stored.GetText(unacceptedFightKey));
+    const auto fight = FromSmallJson<ResultBattle>(stored.GetText(LastFight::unacceptedKey));
     if (!fight) {
         Console::Warning("The stored result of a fight cannot be read, and is dropped.");
-        co_return stored.Delete(unacceptedFightKey);
+        co_return stored.Delete(LastFight::unacceptedKey);
     }
 
     std::string error;
@@ -98,7 +99,7 @@ Routine StateLoadGame::ReportOpenFight() {
             ->FinishFight(fight->idFight, fight->idWinner, fight->verdict == Verdict::CAPITULATION,
                           fight->verdict == Verdict::DRAW, fight->mode, false)
             .Answer(&error))
-        stored.Delete(unacceptedFightKey);
+        stored.Delete(LastFight::unacceptedKey);
     else
         Game::SendLog("Error", "FinishFight", "Response " + error).Run();
     co_await GameSeconds(secondsAfterReport);

@@ -11,9 +11,6 @@ using LoadTipRender = LoadTipUI;
 /// yet, and tells a new player the story.
 class StateLoadGame : public LoadStateBase {
 public:
-    /// Where the naval game keeps the id of its player among the settings.
-    static constexpr auto userIDKey = "IDUser_TessaronV2";
-
     using LoadStateBase::LoadStateBase;
 
     void StartFirstFight(const std::string& idUserEnemy, const std::string& nameEnemy) override;

@@ -8,6 +8,11 @@
 /// a quit. Its verdict comes with its end. `User::lastFight` is what the screens of this run tell of it.
 namespace LastFight {
 
+/// The setting that holds a won fight until the server has accepted it.
+inline constexpr auto unacceptedKey = "DontSaveResultFight";
+/// The setting that counts the gold videos watched since the last victory.
+inline constexpr auto videosSinceKey = "countUnlocksItemFromLastFight";
+
 void Store(const ResultBattle& fight);
 std::optional<ResultBattle> Stored();
 void Forget();

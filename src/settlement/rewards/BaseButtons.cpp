@@ -4,6 +4,7 @@
 #include "engine/ui/controls/Button.h"
 #include "foundation/animation/VisibleState.h"
 #include "platform/storage/Settings.h"
+#include "player/fights/LastFight.h"
 #include "player/profile/CommanderInfo.h"
 #include "settlement/rewards/LockedTimeItem.h"
 #include "shop/offers/BtnOffer.h"
@@ -38,7 +39,7 @@ void BaseButtons::Bind(const Ref<Node>& button, OnPress onPress) {
 }
 
 void BaseButtons::RunAdsLock() {
-    lockedAdsChest->RunTimer(player->Stats.FightsWin, The<Settings>().GetInt(LockedTimeItem::keyUnlocks),
+    lockedAdsChest->RunTimer(player->Stats.FightsWin, The<Settings>().GetInt(LastFight::videosSinceKey),
                              player->Payments > 0);
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/config/RemoteConfig.h"
 #include "platform/storage/Settings.h"
+#include "player/fights/LastFight.h"
 
 namespace {
 
@@ -32,12 +33,12 @@ void LockedTimeItem::TimeStemp::Write(DateTime time) {
 
 void LockedTimeItem::CountVideo() {
     auto& stored = The<Settings>();
-    stored.SetInt(keyUnlocks, stored.GetInt(keyUnlocks) + 1);
+    stored.SetInt(LastFight::videosSinceKey, stored.GetInt(LastFight::videosSinceKey) + 1);
 }
 
 LockedTimeItem::LockedTimeItem(const Ref<Node>& locked, std::string keyTimeLock)
     : render(locked), keyTimeLock(std::move(keyTimeLock)),
-      countUnlocksItemFromLastFight(The<Settings>().GetInt(keyUnlocks)) {
+      countUnlocksItemFromLastFight(The<Settings>().GetInt(LastFight::videosSinceKey)) {
     render.SetLock(0, false);
 }
 

@@ -17,9 +17,7 @@ public:
         FIELDS(year, mounth, day, hour, minute, sec, leftSec)
     };
 
-    /// The setting that counts the gold videos watched since the last victory.
-    static constexpr std::string_view keyUnlocks = "countUnlocksItemFromLastFight";
-    /// Adds one to it.
+    /// Adds one to the gold videos watched since the last victory.
     static void CountVideo();
 
     /// The button ends with the lock. `keyTimeLock` names the setting that holds the record.

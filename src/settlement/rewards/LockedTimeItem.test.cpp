@@ -4,6 +4,7 @@
 #include "engine/text/Wording.h"
 #include "engine/ui/controls/Button.h"
 #include "platform/storage/Settings.h"
+#include "player/fights/LastFight.h"
 #include "testing/HeadlessGame.h"
 
 #include <doctest/doctest.h>
@@ -70,7 +71,7 @@ TEST_CASE_FIXTURE(Chest, "a lock counts down, also while the game is closed, and
     CHECK(Look() == "locked 1h 0m");
     CHECK(The<Settings>().GetText("TimeLocked") ==
           R"({"year":2026,"mounth":5,"day":15,"hour":12,"minute":0,"sec":0,"leftSec":3600})");
-    The<Settings>().SetInt(LockedTimeItem::keyUnlocks, 3);
+    The<Settings>().SetInt(LastFight::videosSinceKey, 3);
 
     ComeBackAfter(3535);
     lock->RunTimer(15, 3, false);

@@ -19,7 +19,6 @@
 
 namespace {
 
-constexpr auto unsavedWinKey = "DontSaveResultFight";
 constexpr double secondsOfLastHint = 0.9, secondsOfMatchOver = 0.3;
 /// As long as the opening clips of the windows wait unseen.
 constexpr float bannerSecondsOfWin = 3, bannerSecondsOtherwise = 2;
@@ -62,7 +61,7 @@ Routine BattleVisit::ReportFight(BattleResult result) {
                           result.IsDraw(), record.mode, nullptr, nullptr, true)
             .Answer(&error);
     if (answer && Strings::EqualsIgnoringCase(*answer, "ok"))
-        The<Settings>().Delete(unsavedWinKey);
+        The<Settings>().Delete(LastFight::unacceptedKey);
     Log::AddEvent("Battle", answer ? "SaveResultFight_" + *answer : "SaveResultFightErr_" + error);
     game->Server->StatsFight(Fight->Player1->ID, &Player().Stats).Run();
 }
@@ -71,8 +70,8 @@ void BattleVisit::KeepLastFight(const BattleResult& result) const {
     Log::AddEvent("Battle", "EndFight", BattleParameters(result, "Fight", Player().Stats.FightsStart + 1));
     ResultBattle last = RecordOf(result);
     if (last.verdict == Verdict::WIN) {
-        The<Settings>().SetText(unsavedWinKey, ToSmallJson(last));
-        The<Settings>().SetInt("countUnlocksItemFromLastFight", 0);
+        The<Settings>().SetText(LastFight::unacceptedKey, ToSmallJson(last));
+        The<Settings>().SetInt(LastFight::videosSinceKey, 0);
     } else {
         last.mode = ModeBattle::Classic;
         if (last.verdict != Verdict::DRAW) {

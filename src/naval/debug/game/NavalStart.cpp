@@ -39,7 +39,7 @@ Ref<ITessaronStore> NavalStart::FindStore() const {
 }
 
 void NavalStart::EnterStates(Game& started) {
-    The<Settings>().SetText(StateLoadGame::userIDKey, StoredUserID());
+    The<Settings>().SetText(seaUserKey, StoredUserID());
     auto& states = started.StateControllerGame;
     states.AddState(Make<StateLoadGame>(started));
     states.AddState(Make<StateMain>(started));

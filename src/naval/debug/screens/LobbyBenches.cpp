@@ -5,6 +5,7 @@
 #include "naval/states/frame/AttackRender.h"
 #include "naval/states/frame/DownmenuRender.h"
 #include "platform/storage/Settings.h"
+#include "player/fights/LastFight.h"
 #include "settlement/rewards/LockedTimeItem.h"
 
 namespace Tessaron {
@@ -135,9 +136,9 @@ public:
 private:
     void LockAfterVideos(int count) {
         constexpr int totalWinFights = 5;
-        The<Settings>().SetInt(LockedTimeItem::keyUnlocks, count);
+        The<Settings>().SetInt(LastFight::videosSinceKey, count);
         item->Unlock(false);
-        item->RunTimer(totalWinFights, The<Settings>().GetInt(LockedTimeItem::keyUnlocks), false);
+        item->RunTimer(totalWinFights, The<Settings>().GetInt(LastFight::videosSinceKey), false);
     }
 
     Owned<LockedTimeItem> item;

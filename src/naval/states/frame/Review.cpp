@@ -1,5 +1,6 @@
 #include "naval/states/frame/Review.h"
 
+#include "lobby/rate/RateGameInStore.h"
 #include "platform/device/Device.h"
 #include "platform/device/UrlOpener.h"
 #include "platform/storage/Services.h"
@@ -9,7 +10,7 @@
 namespace Tessaron {
 namespace {
 
-constexpr auto nextReviewKey = "ReviewNextExpShow", reviewAnswerKey = "Review2";
+constexpr auto nextReviewKey = "ReviewNextExpShow";
 constexpr int firstReviewAt = 3000, growthToNextReview = 5;
 
 std::string StorePage() {
@@ -24,7 +25,8 @@ void Review::ScoreUser(int amount) {
     if (StorePage().empty() || amount < stored.GetInt(nextReviewKey, firstReviewAt))
         return;
     stored.SetInt(nextReviewKey, std::min(amount, INT32_MAX / growthToNextReview) * growthToNextReview);
-    if (const Answer last{stored.GetInt(reviewAnswerKey)}; last != Answer::Declined && last != Answer::Rated)
+    if (const Answer last{stored.GetInt(RateGameInStore::askedKey)};
+        last != Answer::Declined && last != Answer::Rated)
         return;
 
     if (!IsAsking())
@@ -40,7 +42,7 @@ bool Review::IsAsking() const {
 void Review::Take(Answer answer) {
     if (render->IsClosing())
         return;
-    The<Settings>().SetInt(reviewAnswerKey, static_cast<int>(answer));
+    The<Settings>().SetInt(RateGameInStore::askedKey, static_cast<int>(answer));
     if (answer == Answer::Rated)
         The<UrlOpener>().Open(StorePage());
     render->CloseAndDestroy();
