@@ -1,6 +1,7 @@
 #include "lobby/LobbyHeader.h"
 
 #include "app/Game.h"
+#include "app/social/CreateSocialPlatform.h"
 #include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
@@ -16,7 +17,6 @@
 
 namespace {
 
-constexpr int topBarOverOffers = 35;
 constexpr int winsForTopUp = 5;
 /// A name that contains this makes a tester a veteran.
 constexpr auto testersWord = "TrialHand_GateKey";
@@ -34,7 +34,7 @@ LobbyHeader::LobbyHeader(Ref<Game> givenGame, SettingsEffects givenEffects)
       bar(Make<TopMenuUI>(game->Store->Screen("ResourceInfo"))),
       settings(Make<GameSettingsRender>(game->Store->Screen("Settings"))) {
     RewardMaster::FlyCoinsTo(*bar);
-    bar->onTopUpGold.Add(*this, [this] { bar->UpdateSibling(topBarOverOffers); });
+    bar->onTopUpGold.Add(*this, [this] { bar->LiftOverWindows(); });
     // The battle has no pages that the settings could act on.
     bar->onSettings.Add(
         *this, [this](bool on) { ShowSettings(on && game->StateControllerGame.IsState<StateOrvikLobby>()); });
@@ -93,7 +93,7 @@ void LobbyHeader::ShowSettings(bool shown) {
 }
 
 void LobbyHeader::Rename() {
-    naming = AskForName(game, "Name_orvik", [this](const std::string& name) {
+    naming = AskForName(game, localNameKey, [this](const std::string& name) {
         settings->SetNickname(name);
         if (Strings::Contains(name, testersWord))
             MakeVeteran(Me());
@@ -102,7 +102,7 @@ void LobbyHeader::Rename() {
 }
 
 void LobbyHeader::ShowGold() {
-    bar->UpdateSibling(topBarOverOffers);
+    bar->LiftOverWindows();
     bar->SetGold(Me().MoneyPoint, true);
 }
 

@@ -62,7 +62,7 @@ private:
         mainScroller->SetPositionScreen(0, lobbyRender->Root());
         lobbyRender->StartFight().onClick.Add(*this, Campaign::PostBattleEntered);
         topMenu = Make<TopMenuUI>(topMenuTemplate);
-        topMenu->UpdateSibling(35);
+        topMenu->LiftOverWindows();
 
         downMenu = Make<DownMenuUI>(templateDownMenu);
         const auto posts = [this](const Ref<Toggle>& tab, TutorialActions action) {

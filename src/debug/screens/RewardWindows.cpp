@@ -16,7 +16,6 @@ namespace {
 
 constexpr int flagsOfDraw = 100;
 constexpr int goldInChest = 400;
-constexpr int overRewardWindows = 100;
 constexpr double secondsForCoins = 1.5;
 
 CommanderInfo& RewardedPlayer() {
@@ -33,7 +32,7 @@ Routine RewardWindows::Draw() {
     const auto draw = Make<DrawState>(Make<PickupFlagsState>(flagsOfDraw, flagsOfDraw / 10));
     draw->offsetPosLeaderboad = 3;
     draw->CreateOrUpdateRender(CanvasUtility::Get("Canvas")->GetNode());
-    bar->UpdateSibling(overRewardWindows);
+    bar->LiftOverWindows();
 
     const int before = RewardedPlayer().Experience;
     co_await Next(draw->awardFlags->onPicking);
@@ -45,7 +44,7 @@ Routine RewardWindows::Draw() {
 Routine RewardWindows::Chest(std::optional<Verdict> offer) {
     const auto chest = MakeRewardWindow<OrvikRewardRender>("RewardGold");
     chest->onSpawnedResource.Add(*bar, [to = bar](auto& coin) { to->HoowerGold().AddResource(coin); });
-    bar->UpdateSibling(overRewardWindows);
+    bar->LiftOverWindows();
 
     int gold = goldInChest;
     if (offer)

@@ -112,7 +112,7 @@ Routine OrvikLobbyRender::ClaimGold(Ref<Node> pattern, std::shared_ptr<Commander
     chest->onSpawnedResource.Add(
         *topMenu, [topMenu](ResourceRender2D& coin) { topMenu->HoowerGold().AddResource(coin); });
     topMenu->Show();
-    topMenu->UpdateSibling(100);
+    topMenu->LiftOverWindows();
     SoundPlayer::PlaySound("rewardGold");
     chest->OpenGold(goldToClaim);
     co_await Next(chest->OkOnly());

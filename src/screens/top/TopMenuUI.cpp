@@ -11,7 +11,7 @@ COMPONENT(TopMenuUISettings, gold, xp, totalArmy, wood, bread, populationSettlem
 
 namespace {
 
-constexpr int restingSiblingIndex = 11;
+constexpr int restingSiblingIndex = 11, siblingIndexOverWindows = 100;
 constexpr int tapsForTestCoin = 7;
 
 struct GoldRests {
@@ -63,6 +63,10 @@ void TopMenuUI::SetSettingsOpen(bool open) {
 void TopMenuUI::OfferSettings(bool offered) {
     if (settings->sound)
         settings->sound->GetNode().SetActive(offered);
+}
+
+void TopMenuUI::LiftOverWindows() {
+    UpdateSibling(siblingIndexOverWindows);
 }
 
 void TopMenuUI::UpdateSibling(int index) {

@@ -59,7 +59,9 @@ public:
     void ShowTopUpGold() { SwitchTopUpGold(true); }
     void HideTopUpGold() { SwitchTopUpGold(false); }
 
-    /// An index above 11 lifts the bar over the windows that are up; later windows cover it again.
+    /// Puts the bar over the windows that are up. Later ones cover it again.
+    void LiftOverWindows();
+    /// Its place among the pages and windows. An index above 11 is over the windows.
     void UpdateSibling(int index);
 
     /// Keeps the counters in step with the registered user and the settlement.

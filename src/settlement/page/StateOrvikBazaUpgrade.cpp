@@ -31,7 +31,6 @@ constexpr int winsForKeyOffers = 7;
 constexpr int winsForOtherOffers = 8;
 constexpr int mostWinsWithTutorial = 5;
 constexpr int placeInScroller = 1;
-constexpr int topBarOverRewards = 35;
 
 } // namespace
 
@@ -84,7 +83,7 @@ void StateOrvikBazaUpgrade::PutUpPage() {
     rewards = Make<BaseRewards>(game, page->Walls().Buttons());
     rewards->onRefresh.Add(*this, [this] { UpdateRewardStatus(); });
     rewards->onGold.Add(*this, [this] {
-        topMenuResource->UpdateSibling(topBarOverRewards);
+        topMenuResource->LiftOverWindows();
         ShowGold();
     });
 }

@@ -30,7 +30,6 @@ using Packs = std::vector<std::optional<Product>>;
 constexpr auto freeGoldId = "freegold200", hourOfOfferKey = "LimitedOfferShownToday";
 constexpr int freeGoldShown = 200;
 constexpr int partsOfLimitedOffer = 60;
-constexpr int topBarOverOffers = 35;
 constexpr int metalBox = 1;
 
 std::string HourNow() {
@@ -101,7 +100,7 @@ struct Seller {
         if (reported)
             The<GameEventsService>().Custom("OfferPressBuy" + product.ID);
         if (bar)
-            bar->UpdateSibling(topBarOverOffers);
+            bar->LiftOverWindows();
         return RecordSale(*game, product, reported);
     }
 };

@@ -8,7 +8,6 @@
 namespace {
 
 constexpr int secondsUntilAutoclose = 7;
-constexpr int overGoldWindow = 100;
 
 struct SpawnedCoins {
     Event<ResourceRender2D&> onSpawned;
@@ -27,7 +26,7 @@ Event<ResourceRender2D&>& RewardMaster::onSpawnedResource() {
 
 void RewardMaster::FlyCoinsTo(TopMenuUI& bar) {
     onSpawnedResource().Set(bar, [&bar](ResourceRender2D& coin) {
-        bar.UpdateSibling(overGoldWindow);
+        bar.LiftOverWindows();
         bar.HoowerGold().AddResource(coin);
     });
 }

@@ -22,7 +22,7 @@ Ref<TopMenuUI> BattleVisit::RaiseTopBar() const {
     if (topMenuRender) {
         topMenuRender->OfferSettings(false);
         topMenuRender->Show();
-        topMenuRender->UpdateSibling(100);
+        topMenuRender->LiftOverWindows();
     }
     return topMenuRender;
 }

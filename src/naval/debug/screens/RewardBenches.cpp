@@ -36,7 +36,7 @@ private:
         render->onSpawnedResource.Add(
             *this, [this](ResourceRender2D& coin) { topMenu->HoowerGold().AddResource(coin); });
         render->Show();
-        topMenu->UpdateSibling(TopMenuRender::overWindows);
+        topMenu->LiftOverWindows();
         SoundPlayer::PlaySound("rewardGold");
 
         pending = amountGold;
@@ -64,10 +64,9 @@ private:
     }
 
     Routine Take() {
-        constexpr int overAll = 100;
         constexpr double secondsForCoins = 1.3;
         topMenu->Show();
-        topMenu->UpdateSibling(overAll);
+        topMenu->LiftOverWindows();
         SoundPlayer::PlaySound("goldup");
         topMenu->SetGold(pending, true);
         co_await GameSeconds(secondsForCoins);
@@ -96,7 +95,7 @@ private:
         constexpr int addedScore = 1000, totalFlags = 5000;
         co_await GameSeconds(1);
         topMenu = Make<TopMenuRender>(prefabTopMenu);
-        topMenu->UpdateSibling(TopMenuRender::overWindows);
+        topMenu->LiftOverWindows();
         render = Make<VictoryRender>(prefab);
         render->onSpawnedResource.Add(*this, [this](ResourceRender2D& flag) {
             Console::Info("SetFlags");
@@ -106,7 +105,7 @@ private:
         render->Ok().Add(*this, [this] { render->Close(); });
         render->Show();
         render->Open(true, upPos, namePlayer, pos, addedScore);
-        topMenu->UpdateSibling(TopMenuRender::overWindows);
+        topMenu->LiftOverWindows();
     }
 
     Owned<TopMenuRender> topMenu;

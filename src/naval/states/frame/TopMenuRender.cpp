@@ -9,7 +9,7 @@ void TopMenuRender::SetGold(int amount, bool runEffect) {
 
 void TopMenuRender::ShowGain(int gold) {
     Show();
-    UpdateSibling(overWindows);
+    LiftOverWindows();
     SetGold(gold, true);
 }
 

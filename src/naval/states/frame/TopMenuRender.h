@@ -10,9 +10,6 @@ using TopMenuRenderSettings = TopMenuUISettings;
 /// The top bar of the naval game: gold, and the player's experience as flags.
 class TopMenuRender : public TopMenuUI {
 public:
-    /// For `UpdateSibling`: over the windows that are up.
-    static constexpr int overWindows = 35;
-
     /// Gold that the record holds, but that the player has yet to take: the bar leaves it out, and it buys
     /// nothing. The record may have been spent to less than this.
     int untakenGold = 0;

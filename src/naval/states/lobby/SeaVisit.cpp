@@ -293,7 +293,7 @@ void SeaVisit::Rename() {
 
 void SeaVisit::OpenShop() {
     game->Shop->Open();
-    bar->UpdateSibling(TopMenuRender::overWindows);
+    bar->LiftOverWindows();
 }
 
 // The winner's id does not tell: a draw names the player too.
