@@ -14,17 +14,10 @@ const DataKind kinds[] = {KindOf<UserConsentSettings>(), KindOf<UserConsentLocal
 } // namespace
 
 void UserConsentLocalization::SetLanguage(const std::string& code) {
-    if (const auto* name = languages.Find(code))
-        chosen = *name;
+    if (const auto name = The<Localization>().WithCode(code); !name.empty())
+        chosen = name;
 }
 
 std::string UserConsentLocalization::Language() const {
     return chosen.empty() ? The<Localization>().Language() : chosen;
-}
-
-std::string UserConsentLocalization::IsoCode() const {
-    for (const auto& [code, name] : languages)
-        if (name == Language())
-            return code;
-    return "en";
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/OrderedMap.h"
 #include "engine/paint/Sprites.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Localization.h"
@@ -30,18 +29,15 @@ struct UserConsentLocalization {
     NameIn<Localization> header, description, termsButton, privacyButton, accept;
     /// Shown in the window where there is no page to open.
     NameIn<Localization> termsInShort, privacyInShort;
-    /// The name of each language by its ISO code.
-    OrderedMap<std::string, std::string> languages;
     /// The codes of the languages whose captions are too long for the usual type.
     std::vector<std::string> overflowing;
 
-    FIELDS(header, description, termsButton, privacyButton, accept, termsInShort, privacyInShort, languages,
-           overflowing)
+    FIELDS(header, description, termsButton, privacyButton, accept, termsInShort, privacyInShort, overflowing)
 
     /// Until this is called with a known code, the language is that of the game.
     void SetLanguage(const std::string& code);
     std::string Language() const;
-    std::string IsoCode() const;
+    std::string IsoCode() const { return The<Localization>().CodeOf(Language()); }
     bool NeedsHindiGlyphs() const { return IsoCode() == "hi"; }
     bool NeedsThaiGlyphs() const { return IsoCode() == "th"; }
     bool NeedsOverflowHandling() const { return std::ranges::count(overflowing, IsoCode()) > 0; }

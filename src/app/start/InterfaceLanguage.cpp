@@ -3,11 +3,8 @@
 #include "engine/core/Globals.h"
 #include "engine/text/Localization.h"
 
-#include <algorithm>
-
 std::string InterfaceLanguage(const std::string& systemLanguage) {
-    if (systemLanguage == "Ukrainian" || systemLanguage == "Belarusian")
-        return "Russian";
-    const auto spoken = The<Localization>().Languages();
-    return std::ranges::count(spoken, systemLanguage) ? systemLanguage : Localization::english;
+    const bool readsRussian = systemLanguage == "uk" || systemLanguage == "be";
+    const auto language = The<Localization>().WithCode(readsRussian ? "ru" : systemLanguage);
+    return language.empty() ? Localization::english : language;
 }

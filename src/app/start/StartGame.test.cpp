@@ -81,10 +81,10 @@ TEST_CASE("the language is the stored one, else the nearest to the system's") {
     struct Case {
         std::string stored, system, spoken;
     };
-    for (const auto& [stored, system, spoken] : {Case{"", "Ukrainian", "Russian"},
-                                                 {"", "Korean", "Korean"},
-                                                 {"", "Dutch", "English"},
-                                                 {"German", "Russian", "German"}}) {
+    for (const auto& [stored, system, spoken] : {Case{"", "uk", "Russian"},
+                                                 {"", "ko", "Korean"},
+                                                 {"", "xx", "English"},
+                                                 {"German", "ru", "German"}}) {
         WholeGame game;
         The<Device>().systemLanguage = system;
         if (!stored.empty())

@@ -60,9 +60,25 @@ void Localization::SetLanguage(const std::string& name) {
 }
 
 std::string Localization::OwnName(const std::string& name) {
+    return TextOf(name, "Language.OwnName", name);
+}
+
+std::string Localization::CodeOf(const std::string& name) {
+    return TextOf(name, "Language.Code", "");
+}
+
+std::string Localization::WithCode(std::string_view code) {
+    for (const auto& name : Languages())
+        if (CodeOf(name) == code)
+            return name;
+    return {};
+}
+
+std::string Localization::TextOf(const std::string& name, std::string_view key,
+                                 const std::string& whereAbsent) {
     const auto& entries = TableOf(name).entries;
-    const auto found = entries.find("Language.OwnName");
-    return found == entries.end() ? name : found->second.text;
+    const auto found = entries.find(key);
+    return found == entries.end() ? whereAbsent : found->second.text;
 }
 
 std::u32string Localization::Letters() {
@@ -149,4 +165,12 @@ void Localization::Table::Add(const std::string& file) {
 
 std::string Localized(std::string_view key) {
     return The<Localization>().Get(key);
+}
+
+std::string LocalizedNumber(double number, std::string_view style) {
+    return Strings::Replace(Strings::ToText(number, style), ".", Localized("Common.DecimalSign"));
+}
+
+std::string LocalizedShare(double percent, std::string_view style) {
+    return Strings::Format(Localized("Common.Share"), LocalizedNumber(percent, style));
 }

@@ -24,6 +24,10 @@ public:
     void SetLanguage(const std::string& name);
     /// What a language calls itself: "Deutsch" for "German".
     std::string OwnName(const std::string& name);
+    /// Its ISO code: "de" for "German". Its folder says both in "common.json".
+    std::string CodeOf(const std::string& name);
+    /// The language of a code, or nothing for one that has no texts.
+    std::string WithCode(std::string_view code);
 
     /// All that the texts of the present language are written with, each once.
     std::u32string Letters();
@@ -54,6 +58,7 @@ private:
     };
 
     const Table& TableOf(const std::string& name);
+    std::string TextOf(const std::string& name, std::string_view key, const std::string& whereAbsent);
 
     std::string language = english;
     std::map<std::string, Table> tables;
@@ -61,3 +66,7 @@ private:
 
 /// The text of a key in the present language; the key itself where there is none.
 std::string Localized(std::string_view key);
+/// A number in a style of `Strings::ToText`, with the language's own sign before its decimals.
+std::string LocalizedNumber(double number, std::string_view style);
+/// "5%", in Turkish "%5".
+std::string LocalizedShare(double percent, std::string_view style = "0");

@@ -19,6 +19,12 @@ TEST_CASE("a language is laid over English, and a missing key shows itself") {
     CHECK_FALSE(texts.Has("Zoo.Cat^Zoo.Owl"));
     CHECK(texts.OwnName("Elvish") == "Elvish");
     CHECK(texts.OwnName("German") == "Deutsch");
+    CHECK(texts.WithCode("de") == "German");
+    CHECK(texts.WithCode("xx").empty());
+
+    CHECK(LocalizedNumber(2.97, "0.00") + " " + LocalizedShare(5, "0.0") == "2.97 5.0%");
+    texts.SetLanguage("Turkish");
+    CHECK(LocalizedNumber(2.97, "0.00") + " " + LocalizedShare(5, "0.0") == "2,97 %5,0");
 
     texts.SetLanguage("../tables");
     CHECK(Localized("Zoo.Cat") == "Cat");

@@ -46,7 +46,7 @@ TEST_CASE("the loading tries the listed server until it answers, and then tells 
 }
 
 TEST_CASE("where the naval game has no texts in the player's language, all is in English") {
-    for (const auto& [system, spoken] : {std::pair("German", "English"), std::pair("Russian", "Russian")}) {
+    for (const auto& [system, spoken] : {std::pair("de", "English"), std::pair("ru", "Russian")}) {
         NavalGame game;
         The<Device>().systemLanguage = system;
         game.Launch();

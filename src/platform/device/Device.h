@@ -24,8 +24,8 @@ public:
     bool insideEditor = false;
     std::string operatingSystem = "Linux";
     std::string model = "Desktop";
-    /// Its English name, such as "Ukrainian"; "Unknown" for one that the game has never heard of.
-    std::string systemLanguage = "English";
+    /// Its ISO code.
+    std::string systemLanguage = "en";
     /// Off, the machine counts as offline whatever its network says.
     bool networkOn = true;
 

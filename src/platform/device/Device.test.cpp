@@ -12,10 +12,8 @@
 #include <fstream>
 
 TEST_CASE("the system language comes from the locale") {
-    for (auto [locale, language] : {std::pair{"uk_UA.UTF-8", "Ukrainian"},
-                                    {"de:en", "German"},
-                                    {"C.UTF-8", "English"},
-                                    {"kok_IN", "Unknown"}})
+    for (auto [locale, language] :
+         {std::pair{"uk_UA.UTF-8", "uk"}, {"de:en", "de"}, {"C.UTF-8", "en"}, {"kok_IN", "kok"}})
         CHECK(LinuxDevice::LanguageOfLocale(locale) == language);
 }
 

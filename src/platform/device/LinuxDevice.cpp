@@ -2,7 +2,6 @@
 
 #include <cstdlib>
 #include <fstream>
-#include <map>
 
 #include <fmt/format.h>
 #include <ifaddrs.h>
@@ -31,13 +30,8 @@ LinuxDevice::LinuxDevice() {
 }
 
 std::string LinuxDevice::LanguageOfLocale(std::string_view locale) {
-    static const std::map<std::string_view, const char*> languages{
-        {"C", "English"},   {"POSIX", "English"}, {"be", "Belarusian"}, {"de", "German"},
-        {"en", "English"},  {"es", "Spanish"},    {"fr", "French"},     {"it", "Italian"},
-        {"ja", "Japanese"}, {"ko", "Korean"},     {"pl", "Polish"},     {"pt", "Portuguese"},
-        {"ru", "Russian"},  {"tr", "Turkish"},    {"uk", "Ukrainian"},  {"zh", "Chinese"}};
-    const auto found = languages.find(locale.substr(0, locale.find_first_of("_.@:")));
-    return found == languages.end() ? "Unknown" : found->second;
+    const auto code = locale.substr(0, locale.find_first_of("_.@:"));
+    return code == "C" || code == "POSIX" ? "en" : std::string(code);
 }
 
 bool LinuxDevice::IsInternetReachable() const {

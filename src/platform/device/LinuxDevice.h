@@ -9,7 +9,7 @@ class LinuxDevice : public Device {
 public:
     LinuxDevice();
 
-    /// "uk_UA.UTF-8" is "Ukrainian".
+    /// "uk_UA.UTF-8" is "uk".
     static std::string LanguageOfLocale(std::string_view locale);
 
     /// Whether any network beyond this machine is connected. Nothing is sent to find out.

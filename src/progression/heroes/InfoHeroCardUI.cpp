@@ -83,7 +83,8 @@ void InfoHeroCardUI::RefreshAbilities() {
             continue;
         const auto& [key, value, percent] = abilities[i];
         row.Find("Label")->Get<Label>()->SetKey(key);
-        row.Find("Amount")->Get<Label>()->SetText(Strings::Format(percent ? "{0:0.0}%" : "{0}", value));
+        row.Find("Amount")->Get<Label>()->SetText(percent ? LocalizedShare(value, "0.0")
+                                                          : Strings::ToText(value));
     }
 }
 

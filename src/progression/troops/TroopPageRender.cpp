@@ -52,7 +52,7 @@ std::string ShownValue(const std::string& kind, const std::string& slot, int ran
         return whole(value * 10);
     const auto& top = TroopKind::Of(kind).handling;
     if (slot == UpgraderTroop::speed && top.turnShown > 0)
-        return whole(100 * Math::InverseLerp(data.engineData.speedRotate, top.turnShown, value)) + "%";
+        return LocalizedShare(100 * Math::InverseLerp(data.engineData.speedRotate, top.turnShown, value));
     return whole(value * (slot == UpgraderTroop::speed && top.speedShown > 0 ? 1000.f : 100.f));
 }
 

@@ -20,7 +20,7 @@ void RewardSpinner::Awake() {
         Node& field = zoneAnims[zone]->GetNode();
         RectTransform::Of(field).SetGrow(std::abs(zoneAngles[zone + 1] - zoneAngles[zone]));
         if (const auto label = field.GetInChildren<Label>())
-            label->SetText(Strings::Format("×{0}", multipliers[zone]));
+            label->SetText("×" + LocalizedNumber(multipliers[zone], "0.#"));
     }
     ShowAngle();
 }

@@ -19,7 +19,7 @@ void ProgressBarRectMask2D::SetProgress01(float t, bool showPercent) {
     t = Math::Clamp01(t);
     Apply(t);
     if (counter && showPercent)
-        counter->AddValue(Strings::Format("{0:0}%", t * 100));
+        counter->AddValue(LocalizedShare(t * 100));
 }
 
 void ProgressBarRectMask2D::SetProgress(int have, int need) {
