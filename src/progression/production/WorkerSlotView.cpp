@@ -2,7 +2,7 @@
 
 #include "progression/heroes/CardSpriteDB.h"
 
-COMPONENT(WorkerSlotView, lockObj, imgSlot, txtLevel, levelBadge, mask, btnUpgrade, readyMark)
+COMPONENT(WorkerSlotView, lockObj, imgSlot, txtLevel, levelBadge, mask, btnUpgrade, why, readyMark)
 
 void WorkerSlotView::Refresh(const WorkerSlot* slot, const IGachaUserExtended& user,
                              const SpriteName& emptySprite) {
@@ -13,8 +13,11 @@ void WorkerSlotView::Refresh(const WorkerSlot* slot, const IGachaUserExtended& u
     txtLevel->SetText(std::to_string(slot ? slot->Level : 0));
     levelBadge->overrideStyle = slot ? "" : "grey";
     mask->counter->GetNode().SetActive(slot);
-    if (slot)
-        mask->SetProgress(user.GetCardCount(slot->CardId()), slot->CardsNeededForNextLevel());
-    else
+    if (!slot) {
         mask->SetProgress01(0, false);
+        return why->SetKey("Tabs.NotYet");
+    }
+    const int cards = user.GetCardCount(slot->CardId()), needed = slot->CardsNeededForNextLevel();
+    mask->SetProgress(cards, needed);
+    why->SetKey("Cards.Missing", needed - cards);
 }

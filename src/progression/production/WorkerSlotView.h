@@ -16,6 +16,8 @@ public:
     Required<Box> levelBadge;
     Required<ProgressBarRectMask2D> mask;
     Required<Button> btnUpgrade;
+    /// What it answers while it is locked.
+    Required<Label> why;
     /// Calls for the tap while the place can be raised.
     Required<Node> readyMark;
 

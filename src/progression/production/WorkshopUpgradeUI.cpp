@@ -9,10 +9,10 @@
 
 COMPONENT(WorkshopUpgradeUI, txtGoodsCounter, txtSuppliesCounter, productionProgressBar, flights,
           popupNumberPrefab, maxCapacity, flyingIcon, goodsIcon, imgGear, txtGearLvl, txtInterval,
-          txtMaxWorker, txtCapacity, gearMask, btnGearUpgrade, intervalWithUnit, infoUpgradeGear,
+          txtMaxWorker, txtCapacity, gearMask, btnGearUpgrade, whyNoGear, intervalWithUnit, infoUpgradeGear,
           txtSpeedProdTopUp, txtMaxWorkerTopUp, txtCapacityTopUp, imgHero, txtHeroSpeed, txtHeroCapacity,
           btnSelectHero, emptyHeroSprite, emptyHeroText, imgBooster, txtBoosterTimer, btnApplyBooster,
-          infoSpeedUp, txtSpeedUp, emptyBoosterSprite, workerViews, infoUpgradeWorker, emptyWorkerSprite,
+          whyNoBooster, infoSpeedUp, emptyBoosterSprite, workerViews, infoUpgradeWorker, emptyWorkerSprite,
           effectUpgrade)
 
 namespace {
@@ -89,6 +89,8 @@ void WorkshopUpgradeUI::RefreshGear() {
     RefreshWorkingValues();
 
     btnGearUpgrade->interactable = upgrade->CanLevelUpGear();
+    whyNoGear->SetKey("Cards.Missing",
+                      slot.CardsNeededForNextLevel() - upgrade->User()->GetCardCount(slot.CardId()));
     VisibleGearUpgradeParam(btnGearUpgrade->interactable);
 }
 
@@ -96,7 +98,7 @@ void WorkshopUpgradeUI::VisibleGearUpgradeParam(bool visible) {
     const GearSlot& slot = upgrade->Slots()->Tool;
     infoUpgradeGear->SetActive(visible);
     const float seconds = std::abs(upgrade->GetSpeedDiffNextLevel());
-    txtSpeedProdTopUp->SetText(seconds == 0 ? "-" : Strings::Format("{0:0.##}", seconds));
+    txtSpeedProdTopUp->SetText(seconds == 0 ? "-" : LocalizedNumber(seconds, "0.##"));
     txtMaxWorkerTopUp->SetText(GainText(GearSlot::MaxWorkers(slot.Level + 1) - slot.MaxWorkers()));
     txtCapacityTopUp->SetText(GainText(GearSlot::Capacity(slot.Level + 1) - slot.Capacity()));
 }
@@ -104,21 +106,34 @@ void WorkshopUpgradeUI::VisibleGearUpgradeParam(bool visible) {
 // The workshop takes its values from the slots once a frame, so they follow a change a little later.
 void WorkshopUpgradeUI::RefreshWorkingValues() {
     const auto workshop = upgrade->Workshop();
-    const auto seconds = Strings::Format("{0:0.00}", workshop->CycleSeconds());
+    const auto seconds = LocalizedNumber(workshop->CycleSeconds(), "0.00");
     if (intervalWithUnit)
         txtInterval->SetKey("Cards.Seconds", seconds);
     else
         txtInterval->SetText(seconds);
     txtCapacity->SetText(std::to_string(workshop->Capacity()));
-    const bool starved = txtSuppliesCounter && workshop->Supplies() == 0;
-    txtSpeedUp->SetKey(starved ? "Cards.NoGrain" : "Cards.BoosterGain");
+    RefreshBoosterOffer();
+}
+
+void WorkshopUpgradeUI::RefreshBoosterOffer() {
+    const auto workshop = upgrade->Workshop();
+    const bool isFull = workshop->Goods() >= workshop->Capacity();
+    const bool isStarved = txtSuppliesCounter && workshop->Supplies() == 0;
+    btnApplyBooster->interactable = upgrade->AvailableBooster() && !isFull && !isStarved;
+    infoSpeedUp->SetActive(btnApplyBooster->interactable);
+    if (upgrade->Slots()->Booster.Active())
+        whyNoBooster->SetKey("Tabs.NotYet");
+    else if (!upgrade->AvailableBooster())
+        whyNoBooster->SetKey("Cards.Missing", 1);
+    else
+        whyNoBooster->SetKey(isFull ? "Cards.Full" : "Cards.NoGrain");
 }
 
 void WorkshopUpgradeUI::RefreshHero() {
     upgrade->DropAbsentHero();
     const auto card = upgrade->Slots()->Hero.AbilityCard;
     imgHero->sprite = card ? CardSpriteDB::GetSprite(card->Id) : emptyHeroSprite;
-    txtHeroSpeed->SetText(card ? Strings::Format("{0:0}%", upgrade->HeroSpeedPercent()) : emptyHeroText);
+    txtHeroSpeed->SetText(card ? LocalizedShare(upgrade->HeroSpeedPercent()) : emptyHeroText);
     txtHeroCapacity->SetText(card ? std::to_string(upgrade->HeroCapacityAdd()) : emptyHeroText);
 }
 
@@ -146,8 +161,7 @@ void WorkshopUpgradeUI::RefreshBooster() {
         txtBoosterTimer->SetKey("Cards.Seconds", Strings::Format("{0:0}", slot.timer));
     else
         txtBoosterTimer->SetText("-");
-    btnApplyBooster->interactable = upgrade->AvailableBooster().has_value();
-    infoSpeedUp->SetActive(btnApplyBooster->interactable);
+    RefreshBoosterOffer();
 }
 
 void WorkshopUpgradeUI::RefreshBoosterTimer() {

@@ -25,6 +25,8 @@ public:
     Required<Label> txtGearLvl, txtInterval, txtMaxWorker, txtCapacity;
     Required<ProgressBarRectMask2D> gearMask;
     Required<Button> btnGearUpgrade;
+    /// What it and the booster's button answer while they are locked.
+    Required<Label> whyNoGear, whyNoBooster;
     bool intervalWithUnit = false;
     /// What the next level brings, shown while it can be had.
     Required<Node> infoUpgradeGear;
@@ -40,7 +42,6 @@ public:
     Required<Label> txtBoosterTimer;
     Required<Button> btnApplyBooster;
     Required<Node> infoSpeedUp;
-    Required<Label> txtSpeedUp;
     SpriteName emptyBoosterSprite;
 
     std::vector<Ref<WorkerSlotView>> workerViews;
@@ -82,6 +83,8 @@ private:
     void RefreshHero();
     void RefreshWorkers();
     void RefreshBooster();
+    /// It is not sold where it would bring nothing.
+    void RefreshBoosterOffer();
     void RefreshBoosterTimer();
 
     void OnGearUpgrade();

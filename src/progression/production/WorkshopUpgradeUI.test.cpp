@@ -105,7 +105,22 @@ TEST_CASE_FIXTURE(CardsBench,
     Seconds(20.2);
     CHECK(screen->txtBoosterTimer->Text() == "-");
     CHECK(screen->txtInterval->Text() == "2.97");
-    CHECK(CanPress("Start"));
+}
+
+TEST_CASE_FIXTURE(CardsBench, "a booster is sold only where there is something to speed up") {
+    const auto mill = Workshop("Mill");
+    const auto screen = Open("Mill");
+    const auto refusal = [&] {
+        Click(screen->btnApplyBooster->GetNode());
+        return screen->whyNoBooster->IsLive() ? screen->whyNoBooster->Text() : "";
+    };
+    CHECK(refusal() == "Cards missing: 1");
+    user->AddCard("tileBooster30", 1);
+    Workshop("Field")->GetNode().SetActive(false);
+    step = 0.1;
+    REQUIRE(Until([&] { return mill->Workshop()->Supplies() == 0; }, 60));
+    CHECK(refusal() == "No grain!");
+    CHECK(user->GetCardCount("tileBooster30") == 1);
 }
 
 TEST_CASE_FIXTURE(CardsBench, "goods fly to their worker or fade, and nothing stays behind") {
