@@ -11,20 +11,37 @@ constexpr float unlimited = std::numeric_limits<float>::infinity();
 /// Text that is given exactly the width it asked for must not wrap over a rounding error.
 constexpr float slack = 0.05f;
 
-/// Chinese and Japanese set no spaces: a line may end between any two of their signs.
 bool IsIdeograph(char32_t letter) {
     return (letter >= 0x3000 && letter <= 0x9FFF) || (letter >= 0xFF00 && letter <= 0xFFEF);
 }
 
-bool MayBreakBetween(char32_t before, char32_t after) {
-    constexpr std::u32string_view neverFirst = U" !?:;,.)、。，．！？：；）」』】ー々ゃゅょっャュョッ";
-    constexpr std::u32string_view neverLast = U"(（「『【";
-    if (neverFirst.find(after) != neverFirst.npos || neverLast.find(before) != neverLast.npos)
-        return false;
-    return before == ' ' || (before == '-' && after > '9') || IsIdeograph(before) || IsIdeograph(after);
+bool IsHiragana(char32_t letter) {
+    return letter >= 0x3041 && letter <= 0x309F;
 }
 
 } // namespace
+
+// Chinese and Japanese set no spaces. A Japanese phrase ends in hiragana or with a mark, and a line ends well
+// behind it; behind any other sign it only ends in need.
+ShapedText::Start ShapedText::StartBetween(char32_t before, char32_t after) {
+    constexpr std::u32string_view neverFirst =
+        U" !?:;,.)%、。，．！？：；）」』】％…・ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
+    constexpr std::u32string_view neverLast = U"(（「『【";
+    constexpr std::u32string_view marks = U"!?:;,.)、。，．！？：；）」』】…・";
+    constexpr std::u32string_view honorifics = U"おご";
+    const auto isOneOf = [](std::u32string_view letters, char32_t letter) {
+        return letters.find(letter) != letters.npos;
+    };
+    const bool opensWord = isOneOf(honorifics, before) && !IsHiragana(after);
+    if (opensWord || isOneOf(neverFirst, after) || isOneOf(neverLast, before))
+        return Start::Never;
+    if (before == ' ' || (before == '-' && after > '9'))
+        return Start::Willing;
+    if (!IsIdeograph(before) && !IsIdeograph(after))
+        return Start::Never;
+    const bool endsPhrase = IsHiragana(before) && !IsHiragana(after);
+    return endsPhrase || isOneOf(marks, before) ? Start::Willing : Start::Unwilling;
+}
 
 ShapedText::ShapedText(const RichText& text, bool evenDigits) {
     char32_t previous = 0;
@@ -35,7 +52,7 @@ ShapedText::ShapedText(const RichText& text, bool evenDigits) {
 
     float word = 0;
     for (const Glyph& glyph : glyphs) {
-        if (glyph.mayStartLine || glyph.kind != Kind::Ink)
+        if (glyph.start == Start::Willing || glyph.kind != Kind::Ink)
             word = 0;
         if (glyph.kind == Kind::Ink)
             widestWord = std::max(widestWord, word += glyph.advance);
@@ -53,24 +70,26 @@ void ShapedText::Add(const RichText::Run& run, bool evenDigits, char32_t& previo
         }
         const Kind kind = letter == '\n' ? Kind::NewLine : letter <= ' ' ? Kind::Space : Kind::Ink;
         const float advance = shaped.advance > 0 ? shaped.advance + letterSpacing : 0;
-        glyphs.push_back({shaped.id, kind, MayBreakBetween(previous, letter), advance * run.style.size,
+        glyphs.push_back({shaped.id, kind, StartBetween(previous, letter), advance * run.style.size,
                           shaped.offset * run.style.size, run.style});
         previous = letter;
     }
 }
 
 size_t ShapedText::EndOfLine(size_t from, float limit) const {
-    size_t lastChance = from;
+    size_t lastWilling = from, lastUnwilling = from;
     float pen = 0;
     for (size_t i = from; i < glyphs.size(); ++i) {
         const Glyph& glyph = glyphs[i];
         if (glyph.kind == Kind::NewLine)
             return i + 1;
-        if (glyph.mayStartLine)
-            lastChance = i;
+        if (glyph.start == Start::Willing)
+            lastWilling = i;
+        else if (glyph.start == Start::Unwilling)
+            lastUnwilling = i;
         pen += glyph.advance;
         if (glyph.kind == Kind::Ink && pen > limit + slack && i > from)
-            return lastChance > from ? lastChance : i;
+            return lastWilling > from ? lastWilling : lastUnwilling > from ? lastUnwilling : i;
     }
     return glyphs.size();
 }

@@ -44,10 +44,12 @@ public:
 
 private:
     enum class Kind : uint8_t { Ink, Space, NewLine };
+    /// Whether a line may start with a letter: never, where the line would otherwise be too long, or gladly.
+    enum class Start : uint8_t { Never, Unwilling, Willing };
     struct Glyph {
         GlyphId id;
         Kind kind;
-        bool mayStartLine;
+        Start start;
         float advance;
         Vec2 offset;
         LetterStyle style;
@@ -57,6 +59,7 @@ private:
         float width, size;
     };
 
+    static Start StartBetween(char32_t before, char32_t after);
     void Add(const RichText::Run& run, bool evenDigits, char32_t& previous);
     size_t EndOfLine(size_t from, float limit) const;
     std::vector<Line> Break(float limit) const;

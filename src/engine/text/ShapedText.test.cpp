@@ -104,3 +104,31 @@ TEST_CASE("lines end at line feeds, between ideographs, and inside a word that i
     REQUIRE(japanese.lines == 2);
     CHECK_MESSAGE(japanese.glyphs[3].pen.y == japanese.glyphs[4].pen.y, "a full stop never starts a line");
 }
+
+TEST_CASE("a Japanese line ends with a phrase, and within one only where it has to") {
+    const struct {
+        std::string text;
+        float room; ///< In letters.
+        std::string lines;
+    } cases[] = {
+        {"軍団が仲間になりたがっています。タップしよう。", 17,
+         "軍団が仲間になりたがっています。/タップしよう。"},
+        {"大工を待つか、ゴールドですぐ完成させよう。", 8, "大工を待つか、/ゴールドですぐ/完成させよう。"},
+        {"村のお金を", 3, "村の/お金を"},
+        {"体力が50%ちょっと", 7, "体力が/50%ちょっと"},
+    };
+    for (const auto& each : cases) {
+        const auto letters = Utf8::Decode(each.text);
+        const auto block = Shaped(each.text).Set({.room = {each.room * 51, 0}});
+        REQUIRE(block.glyphs.size() == letters.size());
+        std::string lines;
+        size_t byte = 0;
+        for (size_t i = 0; i < letters.size(); ++i) {
+            if (i > 0 && block.glyphs[i].pen.y > block.glyphs[i - 1].pen.y)
+                lines += '/';
+            const size_t length = Utf8::LetterLength(each.text.substr(byte));
+            lines += each.text.substr(std::exchange(byte, byte + length), length);
+        }
+        CHECK(lines == each.lines);
+    }
+}
