@@ -12,9 +12,29 @@ public:
     ColorNames();
 
     std::optional<Color> Find(std::string_view name) const;
-    /// Throws `DataError` for a name that the table lacks.
-    Color Get(std::string_view name) const;
+
+    /// Throws `DataError` for colours that neither code nor another file names.
+    void RefuseUnread() const;
 
 private:
     std::map<std::string, Color, std::less<>> colors;
 };
+
+/// A colour that code names.
+class NamedColor {
+public:
+    explicit NamedColor(const char* name);
+
+    /// Throws `DataError` for a name that the table lacks.
+    operator Color() const;
+
+private:
+    const char* name;
+};
+
+namespace Colors {
+
+inline const NamedColor outline{"outline"}, shadow{"shadow"}, rays{"rays"}, paper{"paper"}, dim{"dim"},
+    lack{"lack"}, mutedTint{"mutedTint"}, disabledTint{"disabledTint"};
+
+} // namespace Colors

@@ -21,8 +21,7 @@ struct Style : BlockLook {
 
 BoxStyles::BoxStyles() {
     const Json table = The<DataFolder>().ReadJson(file);
-    const BlockLook base{.outlineColor = The<ColorNames>().Get("outline"),
-                         .shadowColor = The<ColorNames>().Get("shadow")};
+    const BlockLook base{.outlineColor = Colors::outline, .shadowColor = Colors::shadow};
     FieldReader reader{Dialect::Data, file};
     for (const std::string& name : table.Keys()) {
         Style style{base};

@@ -64,8 +64,7 @@ void Image::Paint(Painter& painter, const Brush& brush, const Rect& area) {
 
 void Image::PaintSymbol(Painter& painter, Brush brush, const Rect& area, GlyphId symbol) const {
     const float size = std::min(area.Size().x, area.Size().y) * (outlined ? 0.9f : 1);
-    const Color ink =
-        color == Color().WithAlpha(color.a) ? The<ColorNames>().Get("paper") : color.WithAlpha(1);
+    const Color ink = color == Color().WithAlpha(color.a) ? Color(Colors::paper) : color.WithAlpha(1);
     brush.tint = Color().WithAlpha(brush.tint.a);
     painter.Sign(brush.Moved(area.Center()), {symbol, Vec2(-0.5f, symbolMiddle) * size, {size}},
                  {ink, outlined});

@@ -37,7 +37,7 @@ InterfacePass::~InterfacePass() = default;
 
 void InterfacePass::Draw(Gpu::Area area) {
     if (!painter)
-        painter = std::make_unique<Painter>(The<Graphics>(), The<ColorNames>().Get("outline"));
+        painter = std::make_unique<Painter>(The<Graphics>(), Colors::outline);
     painter->Begin(area);
     const std::vector<ShownNode> nodes = WalkInterface();
     const ShownNode* cover = Cover::Find(nodes);

@@ -6,7 +6,7 @@
 REGISTER_COMPONENT(Label);
 
 Label::Label() {
-    color = The<ColorNames>().Get("paper");
+    color = Colors::paper;
 }
 
 void Label::Fields(FieldVisitor& v) {

@@ -6,7 +6,7 @@
 COMPONENT_AFTER(Rays, Paintable, count, degreesPerSecond)
 
 Rays::Rays() {
-    color = The<ColorNames>().Get("rays");
+    color = Colors::rays;
 }
 
 void Rays::Paint(Painter& painter, const Brush& brush, const Rect& area) {

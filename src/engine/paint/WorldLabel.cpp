@@ -17,7 +17,7 @@ constexpr Vec2 padding{0.9f, 0.26f};
 
 } // namespace
 
-WorldLabel::WorldLabel() : color(The<ColorNames>().Get("paper")) {
+WorldLabel::WorldLabel() : color(Colors::paper) {
     outlined = true;
 }
 

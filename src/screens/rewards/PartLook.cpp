@@ -12,7 +12,8 @@ namespace {
 const DataTable<std::vector<PartLook>> partLooks("tables/part-looks.json");
 
 /// From common to legendary.
-constexpr std::array colorsOfRarities{"paper", "lime", "sky", "muted", "gold"};
+const std::array colorsOfRarities{Colors::paper, NamedColor("lime"), NamedColor("sky"), NamedColor("muted"),
+                                  NamedColor("gold")};
 
 struct PartsWithoutLook {
     std::set<std::string> logged;
@@ -25,7 +26,7 @@ PartLook PartLook::Of(const std::string& id) {
         if (Strings::EqualsIgnoringCase(look.tag, id)) {
             const Rarity rarity = GachaConfig::RarityOf(look.tag);
             look.rares = GachaConfig::NameOf(rarity);
-            look.rareColor = The<ColorNames>().Get(colorsOfRarities.at(size_t(rarity)));
+            look.rareColor = colorsOfRarities.at(size_t(rarity));
             return look;
         }
     if (The<PartsWithoutLook>().logged.insert(id).second)

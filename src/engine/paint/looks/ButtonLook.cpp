@@ -32,7 +32,7 @@ Pose ButtonLook::OwnPose() {
     return {.shift = {refusal.HeadShake(), 0},
             .scale = 1 - depth * pressedShrink +
                      hover.Follow(state == ControlState::Hovered, secondsBack) * hoveredGrowth,
-            .textTint = disabled ? The<ColorNames>().Get("disabledTint") : Color()};
+            .textTint = disabled ? Color(Colors::disabledTint) : Color()};
 }
 
 Pose ButtonLook::PoseOf(const Node&) {

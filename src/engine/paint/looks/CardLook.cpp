@@ -27,7 +27,7 @@ Pose CardLook::OwnPose() {
     height = rise.Follow(ready, secondsToRise);
     ShowFilling(ready);
     gold->color.a = height;
-    price->color = The<ColorNames>().Get(taken ? "dim" : ready ? "paper" : "lack");
+    price->color = taken ? Colors::dim : ready ? Colors::paper : Colors::lack;
     return {{refusal.HeadShake(), -height * readyRise},
             1 + std::sin(becameReady.Progress(secondsToRise) * Math::pi) * readyBounce};
 }

@@ -42,6 +42,6 @@ Pose TabLook::PoseOf(const Node& child) {
         return {{0, -height * labelRise},
                 1 + height * largerLabel,
                 dimmed,
-                Color::Lerp(The<ColorNames>().Get("mutedTint"), Color(), shown)};
+                Color::Lerp(Colors::mutedTint, Color(), shown)};
     return {.shift = {0, -height * iconRise}};
 }
