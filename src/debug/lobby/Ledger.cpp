@@ -19,6 +19,9 @@
 /// line is out before its frame is saved, so whoever kills the program knows all that the saves can hold. The
 /// lines of one moment belong together: the saves may hold no mixture of two.
 ///
+/// A line "moment WHAT SECONDS" follows where something was paid and where a battle begins:
+/// a kill just after that is worth a try.
+///
 /// It kills a program with saves on the disk when its `--seconds` are up: a kill that any machine repeats.
 class Ledger : public Component {
 public:
@@ -35,6 +38,10 @@ public:
     }
 
 private:
+    /// What the player pays with.
+    static constexpr std::array<std::string_view, 7> prices{"gold",   "wood",  "bread",
+                                                            "energy", "cards", "parts"};
+
     static bool IsKillDue() {
         const auto end = The<Relaunch>().secondsLeft;
         return end && The<Clock>().Reached(Clock::Kind::Unscaled, *end) &&
@@ -122,8 +129,12 @@ private:
 
     void Write(const std::string& what, int64_t amount) {
         const auto [entry, isNew] = amounts.try_emplace(what, amount);
-        if (std::exchange(entry->second, amount) != amount || isNew)
-            fmt::print("ledger {:.2f} {} {}\n", The<Clock>().UnscaledTime(), what, amount);
+        const int64_t before = std::exchange(entry->second, amount);
+        if (before == amount && !isNew)
+            return;
+        fmt::print("ledger {:.2f} {} {}\n", The<Clock>().UnscaledTime(), what, amount);
+        if (!isNew && (what == "fighting" ? amount > 0 : amount < before && Holds(prices, what)))
+            fmt::print("moment {} {:.2f}\n", what, The<Clock>().UnscaledTime());
     }
 
     std::map<std::string, int64_t> amounts;
