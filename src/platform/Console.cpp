@@ -11,13 +11,15 @@ namespace {
 struct Stream {
     std::recursive_mutex mutex;
     std::vector<Listener*> listeners;
-    Level printFrom = Level::Info;
+    std::optional<Level> printFrom = Level::Info;
 };
 
 Stream& TheStream() {
     static Stream stream;
     return stream;
 }
+
+} // namespace
 
 void Print(const Entry& entry) {
     static constexpr std::array prefixes{"", "warning: ", "error: ", "exception: "};
@@ -26,19 +28,17 @@ void Print(const Entry& entry) {
                  place.c_str());
 }
 
-} // namespace
-
 void Write(const Entry& entry) {
     auto& stream = TheStream();
     const std::lock_guard lock(stream.mutex);
-    if (entry.level >= stream.printFrom)
+    if (stream.printFrom && entry.level >= *stream.printFrom)
         Print(entry);
     // By index: a listener may add another.
     for (size_t i = 0; i < stream.listeners.size(); ++i)
         stream.listeners[i]->hear(entry);
 }
 
-void PrintFrom(Level level) {
+void PrintFrom(std::optional<Level> level) {
     const std::lock_guard lock(TheStream().mutex);
     TheStream().printFrom = level;
 }

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include <fmt/format.h>
@@ -21,8 +22,10 @@ struct Entry {
 
 void Write(const Entry& entry);
 
-/// Entries below this level still reach the listeners but not the terminal.
-void PrintFrom(Level level);
+/// Entries below this level still reach the listeners but not the terminal; without a level, none reaches it.
+void PrintFrom(std::optional<Level> level);
+/// To the terminal alone.
+void Print(const Entry& entry);
 
 /// Hears every entry, on the thread that wrote it, for as long as it lives.
 class Listener {
