@@ -2,7 +2,8 @@
 
 #include "engine/fields/ContainerCodecs.h"
 
-/// Lists the members of a record, once, inside it. The key in the file is the member's own name.
+/// Lists the members of a record, once, inside it. The key in the file is the member's own name: add members
+/// to a record that players have saved, and never rename one.
 /// (A template, so that only the files that read or write the record pay for it.)
 #define FIELDS(...)                                                                                          \
     template <std::same_as<FieldVisitor> Visitor> void Fields(Visitor& v) {                                  \

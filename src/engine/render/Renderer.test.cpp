@@ -150,6 +150,9 @@ TEST_CASE_FIXTURE(FromAbove, "what a camera draws into a texture comes out the r
 }
 
 TEST_CASE_FIXTURE(FromAbove, "sprites keep their sorting order, lines join their points, trails fade") {
+    The<DataFolder>().Put("textures/disc.svg",
+                          R"(<svg xmlns="http://www.w3.org/2000/svg" width="64" height="64">
+        <circle cx="32" cy="32" r="31" fill="#FFF"/></svg>)");
     game.Build(R"({ "children": [
         { "position": [0, 1, 0], "SpriteRenderer": { "sprite": "disc", "billboard": true, "color": "#FF0000", "sortingOrder": 1 } },
         { "position": [0, 2, 0], "SpriteRenderer": { "sprite": "disc", "billboard": true, "color": "#0000FF", "size": 3 } },
@@ -233,7 +236,7 @@ TEST_CASE("a photograph grows with the display, and makes way for the next when 
     The<Display>().size = {360, 640};
     CHECK(The<Textures>().Get("views/first").Height() == 640);
     The<Textures>().Get("views/second");
-    The<Textures>().Get("disc");
+    The<Textures>().Get("glow");
     CHECK(The<Textures>().LoadedCount() == 3);
     game.Seconds(2);
     The<Textures>().Get("views/third");

@@ -47,14 +47,6 @@ public:
                 return found;
         return {};
     }
-    template <class T = Tracked, class Filter = Anything>
-    static std::vector<Ref<T>> GetsIn(const Bounds& box, Filter&& filter = {}) {
-        std::vector<Ref<T>> all;
-        for (const auto& object : The<ObjectCollect>().places.Within(box))
-            if (auto found = object.template As<T>(); found && filter(*found))
-                all.push_back(std::move(found));
-        return all;
-    }
 
 private:
     ObjectList collection;

@@ -101,7 +101,11 @@ TEST_CASE("a search by place answers what asking everybody would, whatever happe
             squad->node->SetPosition(somewhere());
         }
         const Bounds box{somewhere(), Vec3(round % 50 ? 9 : 1e30f)};
-        const auto byPlace = ObjectCollect::GetsIn<Squad>(box);
+        std::vector<Ref<Squad>> byPlace;
+        ObjectCollect::GetIn<Squad>(box, [&](Squad& squad) {
+            byPlace.emplace_back(squad);
+            return false;
+        });
         REQUIRE(byPlace == ObjectCollect::Gets<Squad>([&](Squad& other) {
                     return other.node && box.Contains(other.node->Position());
                 }));

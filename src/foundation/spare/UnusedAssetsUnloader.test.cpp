@@ -10,7 +10,7 @@ TEST_CASE("unloading ends on the next frame and spares what is still shown") {
     HeadlessGame game;
     game.step = 0.1;
     auto& textures = The<Textures>();
-    textures.Get("disc");
+    textures.Get("glow");
     const Texture* shown = &textures.Get("ring");
     game.Seconds(11);
     textures.Get("ring");
@@ -27,7 +27,7 @@ TEST_CASE("an unloader repeats once it is asked to, until it is destroyed") {
     HeadlessGame game;
     game.step = 0.1;
     const auto isFreedWithin = [&](double seconds) {
-        The<Textures>().Get("disc");
+        The<Textures>().Get("glow");
         return game.Until([] { return The<Textures>().LoadedCount() == 0; }, seconds);
     };
     UnusedAssetsUnloader unloader(20, false);
