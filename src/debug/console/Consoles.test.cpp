@@ -58,11 +58,10 @@ TEST_CASE_FIXTURE(HeadlessGame,
 
     Key(KeyCode::P);
     CHECK_FALSE(text->IsLive());
-    CHECK(CanPress("TestConsoles"));
+    CHECK(Until([&] { return CanPress("TestConsoles"); }, 1));
     Gull gull;
     The<ValueWatch>().Add(gull, "height", "1");
-    Frames();
-    CHECK(CanPress("Gull"));
+    CHECK(Until([&] { return CanPress("Gull"); }, 1));
     Key(KeyCode::O);
     CHECK_FALSE(CanPress("Gull"));
 }
