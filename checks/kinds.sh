@@ -24,9 +24,9 @@ grep -qE '^troops Second: [1-9][0-9]* troop97=' <<<"$battle"
 
 sed -i '/"portrait"/s/"portrait": "[^"]*",//' kinds/troops/guards.json
 sed -i 's/"Walls.Name.wall14"/"Walls.Name.rampart"/' kinds/walls/rampart.json
-sed '1s/"corvette"/"sloop"/' kinds/ships/corvette.json >kinds/ships/sloop.json
+sed '1s/"corvette"/"galosh"/' kinds/ships/corvette.json >kinds/ships/galosh.json
 faults=$(../orvik --check 2>&1) && { echo "--check finds nothing wrong"; exit 1; }
 echo "$faults"
 grep -q 'data/kinds/troops/guards.json: expected a "portrait"' <<<"$faults"
 grep -q 'data/kinds/walls/rampart.json:1: name: there is no text "Walls.Name.rampart"' <<<"$faults"
-grep -q 'data/kinds/ships/sloop.json: expected the "id" of a ship that `ShipRecipe` builds' <<<"$faults"
+grep -q 'data/kinds/ships/galosh.json: expected the "id" of a ship that `ShipRecipe` builds' <<<"$faults"
