@@ -131,7 +131,8 @@ Routine SeaVisit::Load() {
     if (wayToNextItem)
         wayToNextItem->Close();
     isInSight = true;
-    co_await GameSeconds(0.1);
+    // What waits for its turn has to be there before the player can tap anything.
+    co_await GameSeconds(0.3);
     CloseLoadingScreens(*game);
 
     co_await GameSeconds(1);
