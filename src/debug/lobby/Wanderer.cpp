@@ -41,6 +41,10 @@ void Wanderer::Fields(FieldVisitor& v) {
 void Wanderer::Start() {
     if (RefusePlayersOwnSaves())
         return;
+    errors.emplace([this](const Console::Entry& entry) {
+        if (entry.IsFailure())
+            Fail(entry.text);
+    });
     if (const auto* kept = std::any_cast<Diary>(&The<Relaunch>().memory))
         diary = *kept;
     ++diary.starts;

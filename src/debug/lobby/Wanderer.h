@@ -92,8 +92,6 @@ private:
     /// The last hint that he followed and what he had then, and how often he has done so in vain.
     std::string heeded;
     int tries = 0;
-    Console::Listener errors{[this](const Console::Entry& entry) {
-        if (entry.IsFailure())
-            Fail(entry.text);
-    }};
+    /// Only a scene that runs listens: the pattern of one hears nothing.
+    std::optional<Console::Listener> errors;
 };

@@ -16,7 +16,7 @@ UnitPager::UnitPager(Parts givenParts, std::vector<std::string> givenKinds)
 }
 
 void UnitPager::Open(const std::string& nextKind) {
-    if (const int page = PageOf(nextKind); page >= 0)
+    if (const int page = PageOf(nextKind); page >= 0 && page != currentPage)
         TurnTo(page);
 }
 
