@@ -36,7 +36,7 @@ void CameraHexMap::Start() {
 
 void CameraHexMap::Update() {
     HandleTouchInput();
-    const Vec3 target = basePosition + swipeOffset + dialogueOffset;
+    const Vec3 target = Target();
     // Once it has arrived it stands quite still, so that what was worked out for this view is kept.
     if (glm::distance(GetNode().Position(), target) > 0.001f)
         GetNode().SetPosition(Math::Lerp(GetNode().Position(), target, smoothSpeed * The<Clock>().Delta()));
@@ -58,6 +58,31 @@ void CameraHexMap::SetNewXPosition(float newX) {
 void CameraHexMap::ApplyDialogueOffset(Vec3 offset) {
     dialogueOffset = offset;
     swipeOffset = Math::zero;
+}
+
+void CameraHexMap::BringIntoView(const std::vector<Vec3>& places) {
+    const auto camera = GetNode().Get<Camera>();
+    const Rect screen{Vec2(0), The<Display>().size};
+    const float start = swipeOffset.z;
+    const Vec3 ahead = Target() - GetNode().Position();
+    const auto hiddenFrom = [&](float z) {
+        const Vec3 way = ahead + Vec3(0, 0, z - start);
+        std::vector<bool> hidden;
+        for (const Vec3 place : places) {
+            const Vec2 pixel(camera->WorldToScreenPoint(place - way));
+            hidden.push_back(!screen.Contains(pixel) || !Picking::InterfaceAt(pixel).empty());
+        }
+        return hidden;
+    };
+    const std::vector<bool> none(places.size());
+    auto least = hiddenFrom(start);
+    for (float step = 1; least != none && step <= maxZ - minZ; ++step)
+        for (const float z : {start + step, start - step})
+            if (z >= minZ && z <= maxZ)
+                if (const auto hidden = hiddenFrom(z); hidden < least) {
+                    swipeOffset.z = z;
+                    least = hidden;
+                }
 }
 
 void CameraHexMap::HandleTouchInput() {

@@ -29,9 +29,13 @@ public:
     /// Also undoes the swipes.
     void ApplyDialogueOffset(Vec3 offset) override;
     void ResetDialogueOffset() { dialogueOffset = Math::zero; }
+    /// Moves up or down, as far as a swipe may and no further than it must, until the interface hides none of
+    /// these places. Where that cannot be, the first ones matter most.
+    void BringIntoView(const std::vector<Vec3>& places);
 
 private:
     void HandleTouchInput();
+    Vec3 Target() const { return basePosition + swipeOffset + dialogueOffset; }
     Vec3 GroundAt(Vec2 pixel) const;
 
     Vec3 basePosition{0}, swipeOffset{0}, dialogueOffset{0}, xOffset{0};

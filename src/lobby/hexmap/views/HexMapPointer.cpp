@@ -2,6 +2,7 @@
 
 #include "engine/time/Waits.h"
 #include "foundation/log/Log.h"
+#include "lobby/hexmap/views/CameraHexMap.h"
 #include "lobby/hexmap/views/OverTime.h"
 #include "platform/Console.h"
 #include "screens/registry/GameRegister.h"
@@ -11,6 +12,8 @@ namespace Orvik::Hexmap {
 namespace {
 
 constexpr double secondsToFindAWay = 0.5;
+/// From the tip of its finger to its wrist, on the ground.
+constexpr Vec3 lengthOfHand{0, 0, 6};
 
 Ref<HexCellRender> WeakestEnemyOf(const HexMapManager& map, const HexCellRender& cell) {
     return WeakestOf(NeighboursOf(map.Cells(), cell, HexOwner::Red), [](const auto&) { return true; });
@@ -50,6 +53,7 @@ Routine HexMapPointer::Point() {
         Console::Warning("{}: No mapManager assigned.", name);
         co_return;
     }
+    std::pair<Vec3, Vec3> inView;
     while (!stopMovement) {
         const auto move = Choose(*map);
         ShowHand(move.has_value());
@@ -58,6 +62,12 @@ Routine HexMapPointer::Point() {
             continue;
         }
         const Vec3 start = move->from->Position(), end = move->to->Position();
+        // Only once for each move: the player may look elsewhere meanwhile.
+        if (const std::pair way(start, end); way != inView && !The<MapInput>().dragStartCell) {
+            inView = way;
+            map->Camera->GetNode().Get<CameraHexMap>()->BringIntoView(
+                {start, end, start + lengthOfHand, end + lengthOfHand});
+        }
         const int soldiers = move->to->State().Soldiers();
         const bool isAttack = move->to->Is(HexOwner::Red);
         co_await OverTime(std::max(moveDuration, 0.01f),

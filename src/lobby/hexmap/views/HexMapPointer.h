@@ -7,7 +7,7 @@ namespace Orvik::Hexmap {
 
 /// A hand of the tutorial. It glides from one cell to another, again and again, until the player has made
 /// that very move; then it tells the tips and switches itself off. Before each glide it looks at the map
-/// afresh.
+/// afresh, and the camera brings a new way out from under the buttons.
 class HexMapPointer : public Component {
 public:
     Ref<HexMapManager> mapManager; ///< Without it, the one above this node.

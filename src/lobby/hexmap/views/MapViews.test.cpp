@@ -1,3 +1,4 @@
+#include "engine/input/Picking.h"
 #include "engine/sound/Sounds.h"
 #include "engine/text/Localization.h"
 #include "lobby/hexmap/views/HexMapPointer.h"
@@ -315,6 +316,29 @@ TEST_CASE("the hand of an attack leads help there first, where nobody can be spa
     game.Drop(4, 8);
     game.Seconds(2.1);
     CHECK_FALSE(pointer->ActiveSelf());
+}
+
+TEST_CASE("the camera brings the way of a hand out from under the buttons, once") {
+    MapGame game({{0, Blue, 1}, {4, Blue, 1}, {2, Blue, 9}});
+    game.step = 0.05;
+    const auto camera = game.loader->camera;
+    game.Build(R"({ "Canvas": { "order": 0 }, "children": [
+        { "from": "ui/ButtonBig", "at": "bottom", "pos": [0, -332], "pivot": 0.5, "size": [580, 176] } ] })");
+    const auto isFree = [&](int id) {
+        return Picking::InterfaceAt(camera->WorldToScreenPoint(game.Cell(id).Position())).empty();
+    };
+    CHECK_FALSE(isFree(2));
+    game.Seconds(7);
+    REQUIRE(game.map->GetNode().Find("Guide/Way")->ActiveInHierarchy());
+    CHECK(isFree(2));
+    CHECK(isFree(0));
+
+    // He swipes it back to look at something else.
+    game.Drag(game.Cell(15).GetNode(), game.Cell(11).GetNode());
+    game.Seconds(1);
+    const Vec3 chosen = camera->GetNode().Position();
+    game.Seconds(5);
+    CHECK(camera->GetNode().Position() == chosen);
 }
 
 TEST_CASE("while the fight button would find nobody, a hand shows the drag that leads on") {
