@@ -36,6 +36,7 @@ constexpr int breadForRecruitLesson = 4;
 constexpr int breadForLastStage = 5;
 /// The praise for the first wall goes by itself, or it would stand beside all the tips to come.
 constexpr double secondsOfPraise = 3;
+constexpr double secondsToReadHowLongItTakes = 6;
 /// The tip that closes stage 1.
 constexpr int stepOfFieldTip = 15;
 
@@ -185,13 +186,13 @@ Routine SettlementTutorialManager::LeadToFirstWall() {
         if (walls->OffersBuild()) {
             HoldBuildPanel();
             tutorial = StartTask(GuideFirstBuild());
-            co_await Until([&] { return walls->CountWall() > 0; });
+            co_await Until([&] { return walls->CountWall() > 0 || tutorial->Finished(); });
         }
     } else {
         // An earlier run has begun the wall, and the page has opened its panel again.
         HoldBuildPanel();
         tutorial = StartTask(GuideFirstBoost());
-        co_await Until([&] { return walls->CountWall() > 0; });
+        co_await Until([&] { return walls->CountWall() > 0 || tutorial->Finished(); });
     }
     Step() = 3;
     manager->Save();
@@ -213,9 +214,17 @@ Routine SettlementTutorialManager::GuideFirstBoost() {
     co_await GameSeconds(1.5);
     if (walls->IsUpgrading())
         StoreTips::Show("Tip.Boost");
-    co_await Until([&] { return !walls->IsUpgrading(); });
-    Log::AddEvent("UpgradeBaza", "StartBoost", "0");
+    // Who cannot pay for it is told how long the builders need, and goes on without the wall.
+    const auto hand = StoreTips::Find("Tip.Boost")->GetNode().Find("Hand");
+    for (double unpaid = 0; walls->IsUpgrading() && unpaid < secondsToReadHowLongItTakes;
+         co_await NextFrame()) {
+        unpaid = walls->CanBoost() ? 0 : unpaid + The<Clock>().Delta();
+        hand->SetActive(walls->CanBoost());
+    }
     StoreTips::Hide("Tip.Boost");
+    if (walls->IsUpgrading())
+        co_return ReleaseBuildPanel();
+    Log::AddEvent("UpgradeBaza", "StartBoost", "0");
 
     StoreTips::Show("Tip.CompleteBuild");
     ReleaseBuildPanel();

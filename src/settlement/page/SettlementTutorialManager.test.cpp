@@ -214,6 +214,27 @@ TEST_CASE("a boost before its tip does not hold the player either") {
     CHECK(game.IsFree());
 }
 
+TEST_CASE("who cannot pay the boost is told how long the builders need, and is let go") {
+    School game(1);
+    game.ReadPagesUntil("stage1.step3");
+    game.Seconds(1);
+    game.TapPlace(2);
+    game.Press("Build");
+    const auto hand = [] { return StoreTips::Find("Tip.Boost")->GetNode().Find("Hand"); };
+    REQUIRE(game.Until([&] { return game.Tips() == "Boost"; }));
+    game.Seconds(8);
+    CHECK(game.Tips() == "Boost");
+    CHECK(hand()->ActiveSelf());
+
+    game.Me().MoneyPoint = 100;
+    game.Seconds(2);
+    CHECK(game.Tips() == "Boost");
+    CHECK_FALSE(hand()->ActiveSelf());
+    REQUIRE(game.Until([&] { return game.IsFree(); }, 30));
+    CHECK(game.Walls().IsUpgrading());
+    CHECK(game.Progress() == "2.0");
+}
+
 TEST_CASE("no tip asks for workers where there are some") {
     School game(4);
     for (const auto* workshop : {"Mill", "Mill", "Camp"})

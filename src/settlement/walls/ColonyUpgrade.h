@@ -82,6 +82,8 @@ public:
     bool CanBuild(const SlotWallRender& slot) const;
     /// Whether the open panel offers a level that can be paid.
     bool OffersBuild() const { return offered && !shortage->Any(); }
+    /// Whether the build of the selected place could be finished for gold now.
+    bool CanBoost() const;
     /// Once a frame: the open panel follows the wood and the people that come and go.
     void UpdateOffer();
 

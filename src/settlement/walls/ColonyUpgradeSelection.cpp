@@ -67,6 +67,11 @@ void ColonyUpgrade::Offer(const WallUpgradeInfoData& level) {
     }
 }
 
+bool ColonyUpgrade::CanBoost() const {
+    return selectSlot && selectSlot->IsUpgrading() &&
+           selectSlot->Upgradestate->costBoost < playerInfo->MoneyPoint;
+}
+
 void ColonyUpgrade::UpdateOffer() {
     if (!offered)
         return;
