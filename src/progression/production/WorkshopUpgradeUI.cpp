@@ -17,6 +17,9 @@ COMPONENT(WorkshopUpgradeUI, txtGoodsCounter, txtSuppliesCounter, productionProg
 
 namespace {
 
+/// A workshop that is full for longer has nobody who fetches its goods.
+constexpr double secondsToTheNextLoad = 8;
+
 std::string GainText(int gain) {
     return gain == 0 ? "-" : Strings::Format("+{0}", gain);
 }
@@ -117,7 +120,10 @@ void WorkshopUpgradeUI::RefreshWorkingValues() {
 
 void WorkshopUpgradeUI::RefreshBoosterOffer() {
     const auto workshop = upgrade->Workshop();
-    const bool isFull = workshop->Goods() >= workshop->Capacity();
+    const double now = The<Clock>().Now(Clock::Kind::Game);
+    if (workshop->Goods() < workshop->Capacity())
+        lastRoom = now;
+    const bool isFull = now - lastRoom > secondsToTheNextLoad;
     const bool isStarved = txtSuppliesCounter && workshop->Supplies() == 0;
     btnApplyBooster->interactable = upgrade->AvailableBooster() && !isFull && !isStarved;
     infoSpeedUp->SetActive(btnApplyBooster->interactable);

@@ -6,6 +6,8 @@
 #include "progression/production/WorkerSlotView.h"
 #include "progression/production/WorkshopUpgrade.h"
 
+#include <limits>
+
 class GameInfoRegistredObject;
 
 /// The screen of field, mill or logging camp: its goods as they are made and fetched, and its tool, hero,
@@ -102,4 +104,6 @@ private:
     Ref<GameInfoRegistredObject> blocker;
     Tween productionRun;
     bool showsRunningBooster = false;
+    /// When there was last room for goods, in game time. Before the first look it may have been long ago.
+    double lastRoom = -std::numeric_limits<double>::infinity();
 };
