@@ -202,9 +202,12 @@ Routine SettlementTutorialManager::GuideFirstBuild() {
     const auto walls = ColonyUpgrade;
     co_await NextFrame();
     StoreTips::Show("Tip.Build");
-    co_await Until([&] { return walls->IsUpgrading(); });
-    Log::AddEvent("UpgradeBaza", "StartBuild", "0");
+    // His wood and people may go elsewhere meanwhile.
+    co_await Until([&] { return walls->IsUpgrading() || !walls->OffersBuild(); });
     StoreTips::Hide("Tip.Build");
+    if (!walls->IsUpgrading())
+        co_return ReleaseBuildPanel();
+    Log::AddEvent("UpgradeBaza", "StartBuild", "0");
     co_await GuideFirstBoost();
 }
 

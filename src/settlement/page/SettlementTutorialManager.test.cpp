@@ -172,6 +172,14 @@ TEST_CASE("a first wall that cannot be paid does not hold the player") {
         game.Press("Close");
         CHECK(!game.Shows("Palisade"));
     }
+    SUBCASE("what is spent elsewhere while the panel is held ends the lesson") {
+        game.ReadPagesUntil("stage1.step3");
+        game.Seconds(1);
+        game.TapPlace(2);
+        REQUIRE(game.Until([&] { return game.Tips() == "Build"; }));
+        game.State().woodStorage->currentWood = 49;
+        game.Seconds(5);
+    }
     CHECK(game.Progress() == "2.0");
     CHECK(game.IsFree());
 }
