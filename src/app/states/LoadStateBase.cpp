@@ -6,6 +6,7 @@
 #include "app/notifications/NotifyController.h"
 #include "app/states/SignIn.h"
 #include "app/store/ITessaronStore.h"
+#include "app/store/ToldItems.h"
 #include "app/user/User.h"
 #include "engine/sound/Sounds.h"
 #include "foundation/info/GameInfo.h"
@@ -145,7 +146,7 @@ void LoadStateBase::MarkUpgradesAsShown() {
     stored.SetText(knownPlayerKey, me.ID);
     for (const auto& upgrade : Upgrades())
         if (upgrade.requiredExp < me.Experience)
-            stored.SetInt("Showed" + upgrade.id, 1);
+            ToldItems::Add(upgrade.id);
 }
 
 void LoadStateBase::ScheduleReminders() {

@@ -1,7 +1,7 @@
 #include "debug/tester/TestPlayer.h"
 
+#include "app/store/ToldItems.h"
 #include "engine/data/DataTable.h"
-#include "platform/storage/Settings.h"
 #include "player/WallKind.h"
 #include "player/local/ProfileStore.h"
 #include "player/parts/TroopParametersUtils.h"
@@ -35,5 +35,5 @@ void TestPlayer::Store(const std::string& id, const std::string& name) const {
 
 void TestPlayer::ForgetAnnouncements() const {
     for (const auto& item : unannounced)
-        The<Settings>().Delete("Showed" + item);
+        ToldItems::Forget(item);
 }

@@ -1,10 +1,10 @@
 #include "lobby/unlocks/UnlockNotices.h"
 
 #include "app/sites/PlacementComponent.h"
+#include "app/store/ToldItems.h"
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
 #include "platform/Console.h"
-#include "platform/storage/Settings.h"
 #include "player/GameData.h"
 #include "player/fights/LastFight.h"
 #include "player/profile/BazaUtils.h"
@@ -25,12 +25,12 @@ void HideItemAnchor() {
 } // namespace
 
 std::vector<Item> Untold(std::vector<Item> due) {
-    std::erase_if(due, [](const Item& item) { return The<Settings>().GetInt("Showed" + item.idItem) != 0; });
+    std::erase_if(due, [](const Item& item) { return ToldItems::Has(item.idItem); });
     return due;
 }
 
 void MarkAsTold(const Item& item) {
-    The<Settings>().SetInt("Showed" + item.idItem, 1);
+    ToldItems::Add(item.idItem);
 }
 
 Around::Around(const std::vector<Item>& items, int experience) {

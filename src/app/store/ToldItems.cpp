@@ -1,0 +1,23 @@
+#include "app/store/ToldItems.h"
+
+#include "platform/storage/Settings.h"
+
+namespace {
+
+std::string KeyOf(const std::string& id) {
+    return "Showed" + id;
+}
+
+} // namespace
+
+bool ToldItems::Has(const std::string& id) {
+    return The<Settings>().GetInt(KeyOf(id)) != 0;
+}
+
+void ToldItems::Add(const std::string& id) {
+    The<Settings>().SetInt(KeyOf(id), 1);
+}
+
+void ToldItems::Forget(const std::string& id) {
+    The<Settings>().Delete(KeyOf(id));
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+/// The troops, walls and buildings that the player was told of on this device, by their ids.
+namespace ToldItems {
+
+bool Has(const std::string& id);
+void Add(const std::string& id);
+void Forget(const std::string& id);
+
+} // namespace ToldItems
