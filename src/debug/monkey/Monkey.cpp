@@ -125,8 +125,10 @@ Routine Monkey::FightOnceMore() {
     watchdog->Feed("the battle that the monkey has left");
     co_await fighter->Play(RunningBattle());
     watchdog->Feed("the way into one more battle");
+    // Windows are the doorman's: two taps on one cross would press what lies below it.
     while (co_await UnscaledSeconds(secondsBetweenLooks), !RunningBattle())
-        co_await Attempt(StepTowardsBattle());
+        if (!LobbyPlayer::CanLeaveWindow())
+            co_await Attempt(HeadForBattle());
     watchdog->Feed("the last battle and the way back");
     co_await fighter->Play(RunningBattle());
     co_await Until([this] { return IsInLobby(); });
