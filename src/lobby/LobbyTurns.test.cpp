@@ -1,4 +1,5 @@
 #include "lobby/page/OrvikLobbyRender.h"
+#include "player/TroopKind.h"
 #include "player/local/FakeServerAPI.h"
 #include "screens/turns/Reading.h"
 #include "screens/turns/Speak.h"
@@ -68,10 +69,18 @@ TEST_CASE("the end of the videos is not offered to who reads a tip, nor again to
     }
 }
 
-TEST_CASE("a new wall is announced again to who quits before he has confirmed it") {
+TEST_CASE("a new wall or troop is announced again to who quits before he has confirmed it") {
     LobbyGame game;
-    game.Me().Experience = 900;
-    game.GetGame()->Server.As<FakeServerAPI>()->Save();
+    SUBCASE("a wall") {
+        game.Me().Experience = 900;
+        game.GetGame()->Server.As<FakeServerAPI>()->Save();
+    }
+    SUBCASE("a troop") {
+        game.FinishLoading();
+        game.Lobby().MapPage()->ShowScreenNewCard(*game.GetGame()->Store, game.Me().ID,
+                                                  game.GetGame()->Server, TroopKind::TROOP2);
+        REQUIRE(game.Until([&] { return game.CanPress("Ok"); }, 5));
+    }
     const auto windowsOnTheWay = [&] {
         game.Restart();
         game.Enter();

@@ -60,7 +60,7 @@ LobbyVisit::LobbyVisit(Ref<Game> givenGame, Ref<LobbyHeader> givenHeader)
       pager(Make<ScrollerScreens>(game->Store->Screen("MainScroller"), pageWidth)),
       attack(Make<Attack>(
           game, [this](const auto& enemy, auto answer) { return OpenVersus(enemy, std::move(answer)); })),
-      newWalls(Make<NewItemWindows>()), loading(StartTask(Load())) {
+      newItems(Make<NewItemWindows>()), loading(StartTask(Load())) {
     The<GameRegister>().Objects.Registry(*this);
 }
 
@@ -189,16 +189,20 @@ Routine LobbyVisit::PutUpVillage() {
 }
 
 Routine LobbyVisit::ShowUnlockItem() {
-    if (Me().Experience <= experienceOfANewcomer)
-        co_return;
+    UnlockNotices::PresentMissedTroops(*newItems, game->Store->Screen("NewShip"), *game->User);
+    if (Me().Experience > experienceOfANewcomer)
+        AnnounceWalls();
+    co_await newItems->WaitUntilDone();
+}
+
+void LobbyVisit::AnnounceWalls() {
     auto due = UnlockNotices::ItemsOf(game->Store.As<OrvikStore>()->colonyUpgradeData->wallUpgrades);
     std::erase_if(due, [this](const auto& item) { return item.unlockScore > Me().Experience; });
     for (const auto& item : UnlockNotices::Untold(due)) {
         const bool isWall = WallKind::Find(item.idItem) != nullptr;
-        newWalls->Add({game->Store->Screen(isWall ? "NewBuilding" : "NewCannon"), item.idItem, isWall,
+        newItems->Add({game->Store->Screen(isWall ? "NewBuilding" : "NewCannon"), item.idItem, isWall,
                        [item] { UnlockNotices::MarkAsTold(item); }});
     }
-    co_await newWalls->WaitUntilDone();
 }
 
 void LobbyVisit::ShowProgressUnlockItem() {

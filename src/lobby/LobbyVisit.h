@@ -51,6 +51,7 @@ private:
     void StartTutorial();
     Routine PutUpVillage();
     Routine ShowUnlockItem();
+    void AnnounceWalls();
     void ShowProgressUnlockItem();
     void ShowLeaderboard();
 
@@ -86,7 +87,7 @@ private:
     Ref<LobbyHeader> header;
     const Owned<ScrollerScreens> pager;
     const Owned<Attack> attack;
-    const Owned<NewItemWindows> newWalls;
+    const Owned<NewItemWindows> newItems;
     int place = 0; ///< On the leaderboard.
     /// The leaderboard has opened by itself, and closes so. What the player opens stays open.
     bool showsClimb = false;

@@ -21,3 +21,11 @@ void ToldItems::Add(const std::string& id) {
 void ToldItems::Forget(const std::string& id) {
     The<Settings>().Delete(KeyOf(id));
 }
+
+void ToldItems::Owe(const std::string& id) {
+    The<Settings>().SetInt(KeyOf(id), 0);
+}
+
+bool ToldItems::IsOwed(const std::string& id) {
+    return The<Settings>().Has(KeyOf(id)) && !Has(id);
+}

@@ -9,4 +9,8 @@ bool Has(const std::string& id);
 void Add(const std::string& id);
 void Forget(const std::string& id);
 
+/// A troop is the player's before he is told of it. From this call until `Add` he is owed the news.
+void Owe(const std::string& id);
+bool IsOwed(const std::string& id);
+
 } // namespace ToldItems

@@ -8,6 +8,7 @@
 #include "lobby/hexmap/HexMapManager.h"
 #include "lobby/leaders/OrvikLeaderboardRender.h"
 #include "lobby/unlocks/NewItemWindows.h"
+#include "lobby/unlocks/UnlockNotices.h"
 #include "platform/Console.h"
 #include "player/local/FakeServerAPI.h"
 #include "screens/leaders/FriendsRender.h"
@@ -77,7 +78,7 @@ void OrvikLobbyRender::ShowScreenNewCard(const ITessaronStore& store, const std:
     const auto present = [this, pattern](const std::string& added) {
         Log::Info("Add troop = " + added);
         if (!added.empty())
-            newCards->Add({pattern, added});
+            UnlockNotices::PresentTroop(*newCards, pattern, added);
     };
     addingTroop = local->AddTroop(userID, newTroopID, {*newCards, present});
 }

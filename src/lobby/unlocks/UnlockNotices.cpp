@@ -4,6 +4,7 @@
 #include "app/store/ToldItems.h"
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
+#include "lobby/unlocks/NewItemWindows.h"
 #include "platform/Console.h"
 #include "player/GameData.h"
 #include "player/fights/LastFight.h"
@@ -31,6 +32,17 @@ std::vector<Item> Untold(std::vector<Item> due) {
 
 void MarkAsTold(const Item& item) {
     ToldItems::Add(item.idItem);
+}
+
+void PresentTroop(NewItemWindows& windows, const Ref<Node>& pattern, const std::string& kind) {
+    ToldItems::Owe(kind);
+    windows.Add({pattern, kind, true, [kind] { ToldItems::Add(kind); }});
+}
+
+void PresentMissedTroops(NewItemWindows& windows, const Ref<Node>& pattern, const User& user) {
+    for (const auto& kind : user.Profile().Fleet.units.Ids())
+        if (ToldItems::IsOwed(kind))
+            PresentTroop(windows, pattern, kind);
 }
 
 Around::Around(const std::vector<Item>& items, int experience) {

@@ -2,6 +2,7 @@
 
 #include "lobby/unlocks/ProgressUnlockItemRender.h"
 
+class NewItemWindows;
 class User;
 
 /// Tells the player what experience has unlocked and what it will unlock next, for any list of items.
@@ -24,6 +25,11 @@ template <class Level> std::vector<Item> ItemsOf(const std::vector<Level>& level
 std::vector<Item> Untold(std::vector<Item> due);
 /// The player has confirmed the window that tells of it.
 void MarkAsTold(const Item& item);
+
+/// Presents a troop that has just joined the player.
+void PresentTroop(NewItemWindows& windows, const Ref<Node>& pattern, const std::string& kind);
+/// Presents those of his troops whose windows he has not confirmed, because the game ended before.
+void PresentMissedTroops(NewItemWindows& windows, const Ref<Node>& pattern, const User& user);
 
 /// The items on both sides of an experience. Those that do not exist have no id.
 struct Around {

@@ -203,8 +203,10 @@ Routine SeaVisit::ShowUnlockItem() {
     if (WonLastFight())
         wayToNextItem = LobbySteps::ShowPassedItem(*game, game->LoadForm2->Binding->topPanel);
     LobbySteps::AnnounceIslandItems(*game, *newItems);
-    co_await newItems->WaitUntilDone();
+    const auto pattern = game->Store->Screen("NewShip");
+    UnlockNotices::PresentMissedTroops(*newItems, pattern, *game->User);
     while (true) {
+        co_await newItems->WaitUntilDone();
         std::string newShipKindID;
         const Tracked asker;
         co_await TaskEnd(game->Server->AddShip(
@@ -213,8 +215,7 @@ Routine SeaVisit::ShowUnlockItem() {
         if (newShipKindID.empty())
             co_return;
         Log::AddEvent("Lobby", "NewShip");
-        newItems->Add({game->Store->Screen("NewShip"), newShipKindID});
-        co_await newItems->WaitUntilDone();
+        UnlockNotices::PresentTroop(*newItems, pattern, newShipKindID);
     }
 }
 

@@ -327,6 +327,19 @@ TEST_CASE("every ship, house and cannon is announced once, and has its picture")
     CHECK(game.Me().Fleet.units.Units.size() == ShipKind::All().size());
 }
 
+TEST_CASE("a new ship is presented again to who quits before he has confirmed it") {
+    NavalGame game;
+    game.Enter();
+    game.Me().Fleet.units.Units.pop_back();
+    game.Reload();
+    REQUIRE(game.Until([&] { return game.CanPress("Ok"); }, 20));
+    for (const std::string expected : {"NewShip ", ""}) {
+        game.Reopen();
+        CHECK(game.windows == expected);
+        game.windows.clear();
+    }
+}
+
 TEST_CASE("the shop opens from the fifth win on, pays its gold once, and stays behind when a battle begins") {
     NavalGame game;
     game.Enter(4);
