@@ -26,6 +26,8 @@ public:
 
     /// At each `Hide`, before the callback of `Show`.
     Event<> onHidden;
+    /// The turn in which `Speak` shows it, from the beginning of the wait for it.
+    Ref<const Tracked> speaker;
 
     void Fields(FieldVisitor& v) override;
     void Awake() override;

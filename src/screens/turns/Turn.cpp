@@ -25,7 +25,7 @@ public:
     }
 
     void Join(const Turn& turn) { waiting.emplace_back(turn); }
-    bool Serves(const Turn& turn) const { return served == &turn; }
+    bool Serves(const Turn& turn) const { return served == &turn && IsAtRest(turn.page); }
 
 private:
     void Look() {
@@ -53,12 +53,9 @@ private:
     }
 
     void MakeWay() {
-        const bool isPatient = served->manner == Turn::Manner::Patient;
-        if (IsAtRest(served->page) && !(isPatient && IsWanted()))
+        if (IsAtRest(served->page) && (served->manner == Turn::Manner::Plain || !IsWanted()))
             return;
-        if (isPatient)
-            waiting.push_back(served);
-        served = nullptr;
+        waiting.push_back(std::exchange(served, nullptr));
     }
 
     bool IsWanted() const {

@@ -37,6 +37,7 @@ public:
     explicit Turn(Page page = Page::Any, Manner manner = Manner::Plain);
 
     Routine Come() const;
-    /// Since it has come. It is false again while a patient one makes way, and once the page was left.
+    /// Since it has come. It is false again while a patient one makes way, and until the player is back on a
+    /// page that he has left.
     bool IsServed() const;
 };

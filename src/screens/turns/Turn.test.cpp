@@ -101,3 +101,28 @@ TEST_CASE_FIXTURE(Lobby, "a tip that waits for a deed makes way, and two of them
     Seconds(1);
     CHECK(Tips() == "");
 }
+
+TEST_CASE_FIXTURE(Lobby, "a turn is over at once when its page is left, and comes again with the page") {
+    const Turn turn(Page::Map);
+    Seconds(1);
+    REQUIRE(turn.IsServed());
+    atRest = {Page::Any};
+    CHECK_FALSE(turn.IsServed());
+    Seconds(1);
+    atRest = {Page::Any, Page::Map};
+    Seconds(1);
+    CHECK(turn.IsServed());
+}
+
+TEST_CASE_FIXTURE(Lobby, "a tip that is called for twice stands there once, until it is hidden") {
+    for (int calls = 0; calls < 2; ++calls)
+        Launch(Speak(Page::Map, DialogueManager::Find("March")));
+    Seconds(1);
+    int gaps = 0;
+    for (int frame = 0; frame < 60 * 40; ++frame, Frames())
+        gaps += Tips() != "March";
+    CHECK(gaps == 0);
+    The<GameRegister>().Post(TutorialActions::MoveArmy1);
+    Seconds(1);
+    CHECK(Tips() == "");
+}
