@@ -39,7 +39,7 @@ public:
 
 private:
     /// What the player pays with.
-    static constexpr std::array<std::string_view, 7> prices{"gold",   "wood",  "bread",
+    static constexpr std::array<std::string_view, 6> prices{"gold",   "wood",  "bread",
                                                             "energy", "cards", "parts"};
 
     static bool IsKillDue() {

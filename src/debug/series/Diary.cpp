@@ -1,13 +1,31 @@
 #include "debug/series/Diary.h"
 
+#include "engine/core/Find.h"
+
+#include <array>
 #include <ranges>
+#include <sstream>
 
 namespace {
+
+/// What no start has to find again, since the player does not own it.
+constexpr std::array<std::string_view, 3> states{"second", "lobby", "fighting"};
 
 /// The village saves every two seconds, give or take a frame.
 constexpr double secondsBetweenSaves = 2.05;
 
 } // namespace
+
+void Diary::Read(const std::string& line) {
+    if (line == "start")
+        return BeginStart();
+    std::istringstream words(line);
+    std::string kind, what;
+    double time;
+    int64_t amount;
+    if (words >> kind >> time >> what >> amount && kind == "ledger" && !Holds(states, what))
+        Note(time, what, amount);
+}
 
 void Diary::BeginStart() {
     std::set<Amounts> next;
@@ -39,7 +57,7 @@ std::set<Diary::Amounts> Diary::LastMoments() const {
     return moments;
 }
 
-void Diary::Read(double time, const std::string& what, int64_t amount) {
+void Diary::Note(double time, const std::string& what, int64_t amount) {
     now = time;
     const auto [known, isNew] = amounts.try_emplace(what, amount);
     if (isNew)

@@ -10,9 +10,8 @@
 /// level has paid its gold.
 class Diary {
 public:
-    void BeginStart();
-    /// An amount at a time of the present start. The first of its kind is what the start has found.
-    void Read(double time, const std::string& what, int64_t amount);
+    /// A line of the ledger, or "start" before those of each start. Others are passed over.
+    void Read(const std::string& line);
 
     /// What was found together, and never was; nothing while all is well.
     const std::string& Fault() const { return fault; }
@@ -26,6 +25,9 @@ private:
         int64_t before;
     };
 
+    void BeginStart();
+    /// An amount at a time of the present start. The first of its kind is what the start has found.
+    void Note(double time, const std::string& what, int64_t amount);
     std::set<Amounts> LastMoments() const;
     void Compare(const std::string& what, int64_t amount);
 

@@ -18,18 +18,24 @@ TEST_CASE("a start finds what its player had at one moment of the last two secon
     for (const auto& each : cases) {
         CAPTURE(each.name);
         Diary diary;
-        diary.BeginStart();
-        diary.Read(1, "gold", 20);
-        diary.Read(1, "walls", 1);
-        diary.Read(5, "gold", 500);
-        diary.Read(9, "gold", 100);
-        diary.Read(9, "walls", 2);
-        diary.Read(10, "wood", 7);
+        const auto note = [&](int time, const std::string& what, int amount) {
+            diary.Read(fmt::format("ledger {}.00 {} {}", time, what, amount));
+        };
+        diary.Read("start");
+        note(1, "gold", 20);
+        note(1, "walls", 1);
+        note(5, "gold", 500);
+        diary.Read("moment fighting 5.00");
+        note(5, "fighting", 1);
+        note(9, "gold", 100);
+        note(9, "walls", 2);
+        note(10, "wood", 7);
         // This one is killed before it has seen anything.
-        diary.BeginStart();
-        diary.BeginStart();
+        diary.Read("start");
+        diary.Read("start");
+        note(1, "fighting", 0);
         for (const auto& [what, amount] : each.found)
-            diary.Read(1, what, amount);
+            note(1, what, amount);
         CHECK(diary.Fault() == each.fault);
         CHECK(diary.Compared() == std::ssize(each.found));
     }

@@ -25,20 +25,7 @@ protected:
 
 /// Lines of `Ledger`, with a line "start" before those of each start.
 class DiarySumUp : public SumUp {
-    /// What is no possession.
-    static constexpr std::array<std::string_view, 3> states{"second", "lobby", "fighting"};
-
-    void Read(const std::string& line) override {
-        if (line == "start")
-            diary.BeginStart();
-        std::istringstream words(line);
-        std::string kind, what;
-        double time;
-        int64_t amount;
-        if (words >> kind >> time >> what >> amount && kind == "ledger" && what != "second" &&
-            what != "lobby")
-            diary.Read(time, what, amount);
-    }
+    void Read(const std::string& line) override { diary.Read(line); }
     void End() override {
         if (!diary.Fault().empty())
             Console::Error("{}", diary.Fault());
