@@ -1,5 +1,6 @@
 #include "lobby/StateOrvikLobby.h"
 #include "player/local/FakeServerAPI.h"
+#include "shop/Sale.h"
 #include "testing/WholeGame.h"
 
 #include <doctest/doctest.h>
@@ -36,6 +37,10 @@ TEST_CASE("in the village a video pays once, keys are sold, and taking an offer 
 
     game.Press("KeysButton");
     game.Press("1000");
+    game.Press("Map");
+    game.Seconds(1);
+    CHECK_MESSAGE(BeginSale(), "what stands on a page that was left holds up no other purchase");
+    game.Press("Base");
     game.Press("OK");
     CHECK(game.Me().MoneyPoint == 1300);
 }

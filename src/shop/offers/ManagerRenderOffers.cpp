@@ -154,7 +154,9 @@ Routine TakeKeys(Seller seller, Packs packs, int index, Ref<GateKeysOfferUI> pan
         const auto popup = Screen::PutUp("UI/RewardGateKeys", "CanvasBaza");
         popup->Root()->Get<ResourcePopupUI>()->Show(CardSpriteDB::GetSprite("gateKey"), amount);
         CallIfGiven(onBought);
-        co_return co_await Until([popup] { return !popup || !popup->Root() || popup->IsClosing(); });
+        co_return co_await Until([popup] {
+            return !popup || !popup->Root() || popup->IsClosing() || !popup->Root()->ActiveInHierarchy();
+        });
     }
     CallIfGiven(onBought);
 }
