@@ -114,6 +114,21 @@ TEST_CASE(
     CHECK(game.CanPress("defence"));
 }
 
+TEST_CASE("gear is used as fast as the player taps, whatever the count on its button says") {
+    Shipyard game;
+    int left = 5;
+    const auto put = [&] { game.screen->UpdateParts({{"defence", left}}); };
+    game.screen->Dock().onUsePart.Add(game, [&](const auto&) {
+        --left;
+        put();
+    });
+    put();
+    game.Refresh(game.fleet[0]);
+    for (int tap = 0; tap < 3; ++tap)
+        game.Click(game.At("Dock/defence"));
+    CHECK(left == 2);
+}
+
 TEST_CASE("the first upgrade is led by its tips, and costs the bench's gold") {
     HeadlessGame game;
     game.step = 0.05;
