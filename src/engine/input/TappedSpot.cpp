@@ -7,6 +7,7 @@
 #include "engine/ui/WorldSign.h"
 #include "engine/ui/controls/Aside.h"
 #include "engine/ui/controls/Control.h"
+#include "engine/ui/controls/Toggle.h"
 #include "platform/time/Clock.h"
 
 namespace {
@@ -19,9 +20,10 @@ double Now() {
     return The<Clock>().Now(Clock::Kind::Unscaled);
 }
 
-/// All that it says of itself, such as what it does and costs.
+/// All that it says of itself: what it does and costs, and whether it is on.
 std::string WordsOf(const Control& control) {
-    std::string words;
+    const auto toggle = control.GetNode().Get<Toggle>();
+    std::string words = toggle && toggle->IsOn() ? "on\n" : "";
     for (const auto& text : control.GetNode().GetAllInChildren<TextHolder>())
         if (const Node& node = text.As<Component>()->GetNode();
             node.GetInParents<Control>() == &control && !node.GetInParents<Aside>())

@@ -112,6 +112,10 @@ TEST_CASE_FIXTURE(Desk, "a second tap presses only what the player has seen") {
         button->onClick.Add(*this, [=] { label->SetText("200"); });
         CHECK(tapTwiceAndAgain() == "Open Open ");
     }
+    SUBCASE("a toggle that is on now") {
+        Listen(Put(R"({"size": [300, 100], "Toggle": {}})")->Get<Toggle>()->onValueChanged);
+        CHECK(tapTwiceAndAgain() == "true false ");
+    }
 }
 
 TEST_CASE_FIXTURE(Desk, "toggles of a group take turns") {
