@@ -8,6 +8,8 @@
 #include "debug/lobby/LobbyPlayer.h"
 #include "engine/Relaunch.h"
 #include "engine/core/Loop.h"
+#include "engine/input/Input.h"
+#include "engine/input/PointerRouter.h"
 #include "engine/input/ScriptedFinger.h"
 #include "engine/ui/controls/Toggle.h"
 
@@ -54,6 +56,7 @@ void Wanderer::Start() {
     add(deeds, 25, &Wanderer::CloseBubbles);
     add(deeds, 15, &Wanderer::Dawdle);
     add(deeds, 20, &Wanderer::LookAround);
+    add(deeds, 5, &Wanderer::TapTwiceFromNowOn);
     add(deeds, 4, &Wanderer::StartAgain);
     add(deedsInBattle, 10, &Wanderer::Dawdle);
     add(deedsInBattle, 10, &Wanderer::FightHisOwnWay);
@@ -245,6 +248,26 @@ Routine Wanderer::LookAround() {
         Tell("taps " + EndOf(antics->aim));
         co_await UnscaledSeconds(chance.Range(0.5f, 6.f));
     }
+}
+
+Routine Wanderer::TapTwiceFromNowOn() {
+    if (std::exchange(tapsTwice, true))
+        co_return;
+    Tell("taps everything twice from now on");
+    The<PointerRouter>().onAnyDown.Add(*this, [this](const PointerEvent& press) {
+        if (!isSecondTap)
+            Run(TapAgain(press.position));
+    });
+}
+
+Routine Wanderer::TapAgain(Vec2 pixel) {
+    co_await UnscaledSeconds(chance.Range(0.08f, 0.5f));
+    // The first may have become a drag, or another may have begun.
+    if (!The<Input>().IsIdle())
+        co_return;
+    isSecondTap = true;
+    co_await ScriptedFinger::Click(pixel);
+    isSecondTap = false;
 }
 
 Routine Wanderer::StartAgain() {

@@ -76,6 +76,9 @@ private:
     Routine CloseBubbles();
     Routine Dawdle();
     Routine LookAround();
+    /// Until the next start, a second tap follows each of his at the same spot.
+    Routine TapTwiceFromNowOn();
+    Routine TapAgain(Vec2 pixel);
     Routine StartAgain();
     Routine Surrender();
     Routine FightHisOwnWay();
@@ -89,6 +92,7 @@ private:
     double secondsAlone = 0;
     /// Since he last followed one.
     bool hasStrayed = false;
+    bool tapsTwice = false, isSecondTap = false;
     /// The last hint that he followed and what he had then, and how often he has done so in vain.
     std::string heeded;
     int tries = 0;
