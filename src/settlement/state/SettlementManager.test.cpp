@@ -132,6 +132,14 @@ TEST_CASE_FIXTURE(VillageGame,
     CHECK(State().currentPopulation == 12);
 }
 
+TEST_CASE_FIXTURE(VillageGame, "what a minimised village has made outlasts a kill right after the return") {
+    me->Experience = 1; // A profile that shows no use is made anew.
+    OpenSaved(Staffed(2, 2, 2, 0));
+    LookAway(300);
+    Kill();
+    CHECK(manager->breadStorage->Stock() == 30);
+}
+
 TEST_CASE_FIXTURE(VillageGame, "the builders of a finished wall come back free") {
     Open();
     People().FreeCitizens().front()->Worker().StartWallWork(2);

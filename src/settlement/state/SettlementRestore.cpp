@@ -155,6 +155,7 @@ void SettlementManager::CreditAbsence(double seconds) {
         house->TakeUpProduction();
     CreditGoods(seconds);
     CreditSettlers(seconds);
+    Save();
 }
 
 void SettlementManager::CreditGoods(double secondsAway) {
