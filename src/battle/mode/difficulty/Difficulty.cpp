@@ -31,16 +31,16 @@ float CollectFactor(int level) {
 
 } // namespace
 
-Difficulty Difficulty::Read(int wins, int tutorial, const BalanceTroopManager::Units& playersArmy) {
+Difficulty Difficulty::Read(int wins, int lesson, const BalanceTroopManager::Units& playersArmy) {
     Difficulty read{
-        .wins = wins, .lesson = tutorial, .secondsPerItem = StoredDifficulty::TakeEnemyInterval()};
+        .wins = wins, .lesson = lesson, .secondsPerItem = StoredDifficulty::TakeEnemyInterval()};
     const Handicaps& table = Handicaps::OnLand();
-    const auto* row = read.IsLesson() ? Handicaps::Find(table.enemyByLesson, tutorial)
+    const auto* row = read.IsLesson() ? Handicaps::Find(table.enemyByLesson, lesson)
                                       : Handicaps::Find(table.enemyByWins, wins);
     if (row && row->resetsLevel)
         StoredDifficulty::SetLevel(0);
     if (read.IsLesson()) {
-        Console::Info("Difficulty: lesson {}, the enemy takes people every {:.2f} s", tutorial,
+        Console::Info("Difficulty: lesson {}, the enemy takes people every {:.2f} s", lesson,
                       read.secondsPerItem);
         return read;
     }

@@ -19,7 +19,7 @@ struct Difficulty {
 
     /// Reads it from what the last battles have left, and logs it. Once for each battle: the level of a
     /// newcomer begins anew here, and a very slow pace is forgotten.
-    static Difficulty Read(int wins, int tutorial, const BalanceTroopManager::Units& playersArmy);
+    static Difficulty Read(int wins, int lesson, const BalanceTroopManager::Units& playersArmy);
 
     bool IsLesson() const { return lesson == 1 || lesson == 2; }
     /// The army of the last win, less a rank for each missing step.
