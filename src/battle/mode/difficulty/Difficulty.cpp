@@ -32,8 +32,7 @@ float CollectFactor(int level) {
 } // namespace
 
 Difficulty Difficulty::Read(int wins, int lesson, const BalanceTroopManager::Units& playersArmy) {
-    Difficulty read{
-        .wins = wins, .lesson = lesson, .secondsPerItem = StoredDifficulty::TakeEnemyInterval()};
+    Difficulty read{.wins = wins, .lesson = lesson, .secondsPerItem = StoredDifficulty::TakeEnemyInterval()};
     const Handicaps& table = Handicaps::OnLand();
     const auto* row = read.IsLesson() ? Handicaps::Find(table.enemyByLesson, lesson)
                                       : Handicaps::Find(table.enemyByWins, wins);

@@ -37,8 +37,10 @@ void HouseEnergyProducer::Awake() {
         Run(Produce());
     });
     The<Loop>().onAbsence.Add(*this, [this](double seconds) {
-        if (seconds > house->baseSpawnEnergy)
-            CalculateEnergy(house->state->lastTimeEnergyProducation);
+        double& lastTime = house->state->lastTimeEnergyProducation;
+        // What the inventory had no room for before that stays lost.
+        if (lastTime > 0 && seconds > house->baseSpawnEnergy)
+            CalculateEnergy(lastTime = std::max(lastTime, UnixNow() - seconds));
     });
 }
 

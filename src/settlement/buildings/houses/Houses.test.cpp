@@ -99,6 +99,16 @@ TEST_CASE_FIXTURE(VillageGame,
     CHECK(Cards().Energy() == 200);
 }
 
+TEST_CASE_FIXTURE(VillageGame,
+                  "a look away brings the energy of that time, and none that had no room before") {
+    OpenSaved(FirstHouse(fmt::format(R"("lastTimeEnergyProducation":{})", UnixNow())));
+    Cards().SetEnergy(200);
+    Seconds(200);
+    Cards().SetEnergy(0);
+    LookAway(50);
+    CHECK(Cards().Energy() == 2);
+}
+
 TEST_CASE_FIXTURE(VillageGame, "a point of energy hovers over its house, and then flies to the roll button") {
     Cards().SetEnergy(199);
     Open();
