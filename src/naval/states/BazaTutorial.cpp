@@ -10,7 +10,13 @@ namespace Tessaron {
 BazaTutorial::BazaTutorial(const Ref<Node>& pattern, BazaUpgrade& island)
     : page(island), tips(Instantiate(pattern, island.RootScreen())), teaching(StartTask(Teach())) {
     constexpr int emptyPlace = 25;
-    tips->GetInChildren<TipPointer>(Among::All)->target = island.SlotOf(emptyPlace)->Transform;
+    const auto plot = island.SlotOf(emptyPlace);
+    tips->GetInChildren<TipPointer>(Among::All)->target = plot->Transform;
+    // A look at another place has taken the camera there.
+    island.onPanelClosed.Add(*this, [=, this] {
+        if (!started)
+            page->LookTo(*plot);
+    });
     island.onUpgradeStart.Add(*this, [this](int, const std::string&) { started = true; });
     island.onUpgradeFinished.Add(*this, [this](int, const std::string&) { finished = true; });
 }

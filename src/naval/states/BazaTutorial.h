@@ -8,7 +8,7 @@ namespace Tessaron {
 class BazaUpgrade;
 
 /// Leads the player through his first build: choosing a place, starting it, and finishing it for gold. The
-/// camera stays where it is meanwhile.
+/// camera cannot be dragged meanwhile, and comes back from the other places that he looks at.
 class BazaTutorial : public Tracked {
 public:
     /// `tips` is the template of the four tips.

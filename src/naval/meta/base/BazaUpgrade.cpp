@@ -34,7 +34,11 @@ BazaUpgrade::BazaUpgrade(const Ref<Node>& page, Owned<Baza> base, BazaUpgradeDat
     rootScreen = Form::Create(render->rootScreen, "Canvas");
     screenBuild = Make<UpgradeInfoPanel>(render->screenUpgradeInfo, rootScreen);
     screenBuild->onBuild.Add(*this, [this] { StartOffered(); });
-    screenBuild->onClose.Add(*this, [this] { CloseSelection(); });
+    const auto close = [this] {
+        CloseSelection();
+        onPanelClosed.Raise();
+    };
+    screenBuild->onClose.Add(*this, close);
     screenBuild->onBoost.Add(*this, [this] {
         const UpgradeState build = countdown->State();
         CanBoost() ? onBoost.Raise(build) : ShowNoResource();
@@ -43,8 +47,8 @@ BazaUpgrade::BazaUpgrade(const Ref<Node>& page, Owned<Baza> base, BazaUpgradeDat
     screenCannotBuild = PutOnPage(render->screenCannotBuild);
     screenCannotBuild->SetActive(false);
     notYet = PutOnPage(render->notYet)->Get<TipPointer>();
-    if (const auto close = screenCannotBuild->GetInChildren<Button>())
-        close->onClick.Add(*this, [this] { CloseSelection(); });
+    if (const auto cross = screenCannotBuild->GetInChildren<Button>())
+        cross->onClick.Add(*this, close);
 
     constexpr int winsBeforeVideos = 2;
     const BaseButtons::Nodes nodes{.ads = ads ? PutOnPage(render->adsButton) : nullptr,

@@ -43,6 +43,8 @@ public:
 /// at a time. The page only shows and tells; a `BaseServerLink` answers it.
 class BazaUpgrade : public BuildScreen {
 public:
+    /// The player has closed the panel of a place.
+    Event<> onPanelClosed;
     /// Asked before a boost is.
     std::function<bool(int price)> canPay = [](int) { return true; };
 

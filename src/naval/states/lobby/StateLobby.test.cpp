@@ -1,4 +1,5 @@
 #include "battle/mode/state/BattleVisit.h"
+#include "engine/Display.h"
 #include "engine/input/ScriptedFinger.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/controls/DropDown.h"
@@ -138,11 +139,15 @@ TEST_CASE("the island's tutorial points at the button to build only while there 
     game.Press("Island");
     const auto tipsAfterTap = [&](int place) {
         game.Seconds(1.5);
-        game.Click(game.Lobby().BasePage()->Page()->SlotOf(place)->Marker());
+        const Spot spot(game.Lobby().BasePage()->Page()->SlotOf(place)->Marker());
+        CHECK(std::clamp(spot.pixel.x, 0.f, The<Display>().size.x) == spot.pixel.x);
+        game.Click(spot);
         game.Seconds(1.5);
         return game.Tips();
     };
     CHECK(tipsAfterTap(20) == "Tip.SelectBuilding "); // Its next level is locked.
+    CHECK(tipsAfterTap(8) == "Tip.Build ");           // Far from the empty place that the hand shows.
+    game.Press("Close");
     CHECK(tipsAfterTap(25) == "Tip.Build ");
     game.Press("Close");
     game.Seconds(1);
