@@ -1,9 +1,13 @@
 #include "engine/sound/Sounds.h"
+#include "engine/text/Localization.h"
+#include "foundation/achievements/AchievmentSimple.h"
+#include "platform/device/Notifications.h"
 #include "platform/device/UrlOpener.h"
 #include "platform/device/Vibrator.h"
 #include "platform/storage/Files.h"
 #include "player/local/FakeServerAPI.h"
 #include "progression/avatars/AvatarManager.h"
+#include "settlement/base/BaseReminders.h"
 #include "testing/LobbyGame.h"
 
 #include <doctest/doctest.h>
@@ -60,15 +64,20 @@ TEST_CASE("another language loads the game anew, and leaves the map usable") {
     CHECK(game.Until([&] { return game.CanPress("Delete"); }));
 }
 
-TEST_CASE("a deleted account leaves nothing of village, map, faces or name, and the next player has terms") {
+TEST_CASE(
+    "a deleted account leaves nothing of the player but how he set the device, and the next has terms") {
     LobbyGame game([](CommanderInfo& me) {
         LobbyGame::Seasoned(me);
         me.Name = "Ann";
     });
+    for (const char* control : {"Settings", "SoundSwitch", "ShakeSwitch", "Languages", "Deutsch"})
+        game.Press(control);
+    game.FinishLoading();
     game.DragArmy(0, 5);
     game.Round(Verdict::WIN);
     game.Press("Base");
     game.Seconds(1);
+    BaseReminders::RemindOfBuild(600);
     for (const char* control : {"Settings", "ChangeFace", "400", "Delete", "No"})
         game.Press(control);
     game.Seconds(3);
@@ -85,6 +94,10 @@ TEST_CASE("a deleted account leaves nothing of village, map, faces or name, and 
     CHECK(name.starts_with("Player_"));
     CHECK_FALSE(game.GetGame()->User->lastFight);
     CHECK_FALSE(AvatarManager::Instance()->Find("user_avatar5")->unlocked);
+    const auto& achievments = game.GetGame()->Achievments;
+    CHECK(std::ranges::none_of(achievments, [](const auto& one) { return one->StateData.isCompleted; }));
+    // Only the five that call back whoever stays away.
+    CHECK(The<Notifications>().Pending().size() == 5);
     CHECK(The<Scene>().GetAll<Hexmap::HexMapManager>().size() == 1);
     game.Press("Next");
     game.Press("Skip");
@@ -99,6 +112,9 @@ TEST_CASE("a deleted account leaves nothing of village, map, faces or name, and 
     CHECK(game.Me().Stats.FightsWin == 0);
     CHECK(game.Cell(5).owner == HexOwner::Red);
     CHECK(game.Me().TotalArmySize == 28);
+    CHECK(The<Localization>().Language() == "German");
+    CHECK(The<Sounds>().GlobalVolume() == 0);
+    CHECK(The<Vibrator>().enabled);
 }
 
 TEST_CASE("with an address for it, the settings open a mail that names the player") {

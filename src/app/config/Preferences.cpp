@@ -36,3 +36,15 @@ std::string Preferences::Language(const std::string& unlessChosen) {
 void Preferences::ChooseLanguage(const std::string& language) {
     The<Settings>().SetText(languageKey, language);
 }
+
+void Preferences::Outlast(const std::function<void()>& emptying) {
+    auto& settings = The<Settings>();
+    const float volume = settings.GetFloat(volumeKey, 1);
+    const auto vibration = settings.GetText(vibrationKey);
+    const auto language = settings.GetText(languageKey);
+    emptying();
+    settings.SetFloat(volumeKey, volume);
+    settings.SetText(vibrationKey, vibration);
+    if (!language.empty())
+        settings.SetText(languageKey, language);
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 /// What the player has chosen in the settings window. It stays on the device, whoever plays there.
@@ -15,5 +16,8 @@ void SwitchVibration(bool on);
 /// The folder of its texts; the given one where the player has chosen none.
 std::string Language(const std::string& unlessChosen);
 void ChooseLanguage(const std::string& language);
+
+/// Stores all choices again after `emptying` the settings.
+void Outlast(const std::function<void()>& emptying);
 
 } // namespace Preferences

@@ -1,6 +1,8 @@
 #include "lobby/base/LobbyRequests.h"
 
 #include "app/Game.h"
+#include "app/achievements/AchievmentTessaron.h"
+#include "app/config/Preferences.h"
 #include "app/config/RemoteConfig.h"
 #include "app/social/CreateSocialPlatform.h"
 #include "app/start/StartGame.h"
@@ -8,6 +10,7 @@
 #include "foundation/log/Log.h"
 #include "platform/storage/Settings.h"
 #include "player/server/IServerAPI.h"
+#include "settlement/base/BaseReminders.h"
 #include "shop/Shop.h"
 #include "shop/screen/ShopRender.h"
 
@@ -42,12 +45,17 @@ Routine LoadUnits(Ref<Game> game) {
     co_await ReloadProfile(game);
 }
 
-void DeleteAccount(const Game& game, const Tracked& owner, std::function<void()> onAccepted) {
+void DeleteAccount(Game& game, const Tracked& owner, std::function<void()> onAccepted) {
     auto& player = game.User->Profile();
     const auto account = game.SocialPlatform->localUser().value_or(UserData());
-    game.Server->DeleteAccount(player.ID, account.id).Run();
+    Preferences::Outlast([&] {
+        game.Server->DeleteAccount(player.ID, account.id).Run();
+        The<Settings>().DeleteAll();
+    });
     game.User->lastFight.reset();
-    The<Settings>().DeleteAll();
+    AchievmentTessaron::Load(game);
+    BaseReminders::CancelBuild();
+    BaseReminders::CancelFreeGold();
 
     player.Name = StoreNewUserName();
     game.Server->ChangeNickname(player.ID, player.Name).Run();

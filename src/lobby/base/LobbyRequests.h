@@ -17,7 +17,7 @@ Routine LoadUnits(Ref<Game> game);
 
 /// Makes the user a new player, who has fought nobody yet and has a name of his own. `onAccepted` runs once
 /// he has accepted the terms, and not after the owner's end.
-void DeleteAccount(const Game& game, const Tracked& owner, std::function<void()> onAccepted);
+void DeleteAccount(Game& game, const Tracked& owner, std::function<void()> onAccepted);
 
 struct ShopListeners {
     /// The requests end with this owner.
