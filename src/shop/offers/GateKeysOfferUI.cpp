@@ -16,6 +16,9 @@ void GateKeysOfferUI::Awake() {
 }
 
 void GateKeysOfferUI::SetAffordable(int index, bool affordable) const {
+    if (!Has(index))
+        return;
+    BuyButton(index).interactable = affordable;
     if (const auto label = PriceLabel(index))
         label->color = affordable ? priceColor : lackColor;
 }

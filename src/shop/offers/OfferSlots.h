@@ -56,10 +56,11 @@ protected:
 
     /// The panel has either of the two settings.
     void Wire(const Tracked& self, const Node& panel);
+    bool Has(int index) const { return index >= 0 && index < std::ssize(slots); }
+    Button& BuyButton(int index) const { return *slots[index].btnBuy; }
     Ref<Label> PriceLabel(int index) const;
 
 private:
-    bool Has(int index) const { return index >= 0 && index < std::ssize(slots); }
     void Fill(int index, const std::vector<int>& amounts, const std::string* price) const;
 
     std::vector<OfferMultiAmountUI> slots;

@@ -145,18 +145,15 @@ TEST_CASE("an offer that the server refuses shows no reward and reports no purch
     }
 }
 
-TEST_CASE_FIXTURE(ShopGame, "keys are sold down to the last coin, and a price that is too high turns pale") {
-    const auto color = [](const char* pack) {
-        return Up("OfferGateKeysUI")->Find(fmt::format("Packs/{}/Buy/Label", pack))->Get<Label>()->color;
-    };
+TEST_CASE_FIXTURE(ShopGame,
+                  "keys are sold down to the last coin, and a price that is too high cannot be pressed") {
     Press("KeysButton");
-    CHECK(color("Many") == color("Few"));
+    Seconds(1);
+    CHECK(CanPress("3000"));
     Press("1000");
     Press("OK");
-    CHECK(color("Many") != color("More"));
-    Press("3000");
-    Frames(3);
-    CHECK(Me().MoneyPoint == 2000);
+    Seconds(1);
+    CHECK_FALSE(CanPress("3000"));
     Press("2000");
     Press("OK");
     CHECK(Me().MoneyPoint == 0);
@@ -164,7 +161,8 @@ TEST_CASE_FIXTURE(ShopGame, "keys are sold down to the last coin, and a price th
     Press("Close");
     Press("KeysButton");
     Seconds(1.5);
-    CHECK(CanPress("1000"));
+    CHECK(Up("OfferGateKeysUI"));
+    CHECK_FALSE(CanPress("1000"));
 }
 
 TEST_CASE_FIXTURE(ShopGame, "keys that are bought on the way out of the village open no window there") {
