@@ -9,8 +9,9 @@ namespace {
 constexpr float popupRise = 250, secondsOfRise = 2;
 /// A word that rose on would lie over the window's title and its cross.
 constexpr float noticeRise = 64, secondsOfNoticeRise = 0.3f;
-/// A gain rises left of its counter and a loss right of it, because both may come in one frame.
-constexpr float popupAside = 36;
+/// A gain rises left of its counter and a loss right of it, because both may come in one frame. A word stands
+/// left of both.
+constexpr float popupAside = 36, noticeAside = 190;
 constexpr float secondsBeforeFade = 0.8f, secondsOfFade = 0.2f;
 constexpr float secondsOfDelivery = 0.9f;
 
@@ -77,7 +78,9 @@ void WorkshopUpgradeUI::TakeForDelivery(int afterAmount, int takeAmount, int idW
 }
 
 void WorkshopUpgradeUI::MaxCapacity() {
-    RiseAndFade(PutOver(*txtGoodsCounter, maxCapacity), noticeRise, secondsOfNoticeRise);
+    const auto notice = PutOver(*txtGoodsCounter, maxCapacity);
+    notice->SetLocalPosition(notice->LocalPosition() - Vec3(noticeAside, 0, 0));
+    RiseAndFade(notice, noticeRise, secondsOfNoticeRise);
 }
 
 void WorkshopUpgradeUI::ShowChange(Label& counter, int amount, int change) {
