@@ -10,9 +10,15 @@
 COMPONENT(HintAtCard, kind)
 COMPONENT(HintAtPeople, hand)
 
+void TeachingHand::LateUpdate() {
+    OverlookedHint::RestAll();
+    if (bar)
+        bar->RestHints();
+}
+
 void HintAtCard::LateUpdate() {
     if (ReadyCard())
-        OverlookedHint::RestAll();
+        TeachingHand::LateUpdate();
 }
 
 Routine HintAtCard::Demonstrate() {
@@ -34,6 +40,7 @@ Ref<SlotUnitRender> HintAtCard::ReadyCard() const {
 }
 
 void HintAtPeople::LateUpdate() {
+    TeachingHand::LateUpdate();
     constexpr float heightOfChest = 0.3f;
     const auto waiting = People::Waiting(Side::First);
     if (!Holds(waiting, shown))
@@ -44,5 +51,4 @@ void HintAtPeople::LateUpdate() {
         return;
     hand->SetPosition(
         Vec3(Vec2(camera->WorldToScreenPoint(shown->Transform()->Position() + Math::up * heightOfChest)), 0));
-    OverlookedHint::RestAll();
 }

@@ -10,7 +10,7 @@ LessonScript::LessonScript(const Ref<Node>& overlayPattern, BattleModeBase& batt
                            const Ref<UnitsBuilderRender>& bar)
     : bar(bar) {
     auto overlay = Make<FightTutorialRender>(overlayPattern);
-    for (const auto& hint : overlay->Root()->GetAllInChildren<HintAtCard>(Among::All))
+    for (const auto& hint : overlay->Root()->GetAllInChildren<TeachingHand>(Among::All))
         hint->bar = bar;
     trainer = Make<TutorialTrainer>(std::move(overlay));
     battle.onEnd.Add(*this, [this](const BattleResult&) {
@@ -20,8 +20,7 @@ LessonScript::LessonScript(const Ref<Node>& overlayPattern, BattleModeBase& batt
 }
 
 void LessonScript::Play() {
-    // The bar's own hand would ask for a drag while the lesson asks for taps.
-    bar->StopHints();
+    bar->LeaveDragToLesson();
     trainer->Start();
 }
 

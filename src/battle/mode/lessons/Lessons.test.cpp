@@ -1,5 +1,7 @@
 #include "battle/mode/lessons/FightTutorialRender.h"
 #include "battle/mode/lessons/TutorialBattleTroops.h"
+#include "battle/sides/cards/TroopsBuilderRender.h"
+#include "engine/animation/Animator.h"
 #include "engine/input/Picking.h"
 #include "engine/input/ScriptedFinger.h"
 #include "engine/paint/TextFaults.h"
@@ -147,6 +149,22 @@ TEST_CASE("who does nothing in a lesson is waited for, and loses no house") {
         CHECK(std::ranges::all_of(ViewBattlefield::Troops(), [](auto troop) { return troop->IsActive(); }));
         CHECK(!ViewBattlefield::Troops(Side::Second).empty());
     }
+}
+
+TEST_CASE("whoever hoards people is shown the drag once the lesson has no more to say, and not before") {
+    Lesson game(2, {"troop1"});
+    const auto drags = [&] {
+        const auto& card = game.mode->player1->Builder->Render()->Slots().front();
+        return card->Transform()->Find("Hint")->Get<Animator>()->StateName() == "show";
+    };
+    REQUIRE(game.Asks("1"));
+    game.Send("troop1", -0.75f);
+    REQUIRE(game.Asks("2"));
+    game.Seconds(2);
+    REQUIRE(game.mode->player1->People->Amount() > 2 * game.mode->player1->CostTroop("troop1"));
+    CHECK_FALSE(game.Until(drags, 30));
+    game.Gather();
+    CHECK(game.Until(drags, 20));
 }
 
 TEST_CASE("the script of a lesson ends with its battle") {

@@ -105,29 +105,25 @@ Routine UnitsBuilderRender::TeachNewcomer() {
 // Whoever gathers people and sends none needs no more of them, so nobody points at those who wait.
 Routine UnitsBuilderRender::UrgeHoarder() {
     const float patience = settings->secondsToHint * patienceWithHoarders;
-    for (float idle = 0;; co_await NextFrame()) {
+    for (secondsHoarding = 0;; co_await NextFrame()) {
         const auto card = FindCard(&SlotUnitRender::CanBePaidTwice);
         if (card)
             OverlookedHint::RestAll();
         const bool sendsNone = card && card->IsReady() && !FindCard(&SlotUnitRender::IsHeld);
-        idle = sendsNone ? idle + The<Clock>().Delta() : 0;
-        if (idle < patience)
+        secondsHoarding = sendsNone ? secondsHoarding + The<Clock>().Delta() : 0;
+        if (secondsHoarding < patience)
             continue;
-        idle = 0;
+        secondsHoarding = 0;
         card->RunTutorial();
     }
-}
-
-void UnitsBuilderRender::StopHints() {
-    hintsForNewcomer.reset();
-    hintsForHoarder.reset();
 }
 
 void UnitsBuilderRender::Hide() {
     for (const auto& slot : slots)
         slot->Hide();
     shown = false;
-    StopHints();
+    hintsForNewcomer.reset();
+    hintsForHoarder.reset();
 }
 
 void UnitsBuilderRender::RunTutorialBuildingShip() {

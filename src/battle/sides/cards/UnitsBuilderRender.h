@@ -24,8 +24,10 @@ public:
     virtual void Show();
     virtual void Hide();
     void RunTutorialBuildingShip();
-    /// It no longer shows the drag by itself.
-    void StopHints();
+    /// A lesson teaches the drag instead of the bar.
+    void LeaveDragToLesson() { hintsForNewcomer.reset(); }
+    /// Something else teaches the player: who hoards people is only urged when he has had his time anew.
+    void RestHints() { secondsHoarding = 0; }
 
 protected:
     /// `bar` carries the `TroopsBuilderRenderSettings`, and lays the cards out. They look like those records,
@@ -54,5 +56,6 @@ private:
     OwnedList<SlotUnitRender> slots;
     std::set<std::string> kindsWithoutLook;
     bool shown = false;
+    float secondsHoarding = 0;
     Task hintsForNewcomer, hintsForHoarder;
 };
