@@ -109,6 +109,12 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
         .isDone = [this] { return wasInVillage; },
         .delay = 0.5,
         .event = number == 3 ? "TipEnterBaza" : "TipEnterBaza2"};
+    const TutorialStep legion{.tip = "Tip.TakeCardLegioner",
+                              .canBeDone = [this] { return LegionWaits(); },
+                              .delay = 3,
+                              .event = "TipTakeCardLegioner",
+                              .metric = "03_show_tip_card_legioner",
+                              .then = [] { ReportStep("04_took_card_legioner"); }};
     const TutorialStep march{
         .tip = "Tip.MoveArmy5",
         .words = [=] { return isAtHome() && isVillageOpen() ? "Tip.MoveArmy5" : "Tip.March"; },
@@ -134,12 +140,7 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
                 {.tip = "Tip.MoveArmy5", .words = march.words, .isDone = isAtHome, .delay = 0.1},
                 lead};
     case 2:
-        return {{.tip = "Tip.TakeCardLegioner",
-                 .canBeDone = [this] { return LegionWaits(); },
-                 .delay = 3,
-                 .event = "TipTakeCardLegioner",
-                 .metric = "03_show_tip_card_legioner",
-                 .then = [] { ReportStep("04_took_card_legioner"); }},
+        return {legion,
                 {.tip = "Tip.EnterUpgradeTroop",
                  .canBeDone = [this] { return CanBuyFirstRank(*user); },
                  .event = "TipEnterUpgradeTroop"},
@@ -147,14 +148,15 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
                 leadNext,
                 toBattle};
     case 3:
-        return {village, {.tip = "Tip.MoveArmy3", .event = "TipMoveArmy3"}, leadNext, toBattle};
+        return {legion, village, {.tip = "Tip.MoveArmy3", .event = "TipMoveArmy3"}, leadNext, toBattle};
     case 4:
-        return {village,
+        return {legion,
+                village,
                 {.tip = "Tip.MoveArmy4", .canBeDone = isAtHome, .event = "TipMoveArmy4"},
                 march,
                 leadNext};
     default:
-        return number > lastStage ? std::vector{leadNext} : std::vector{march, leadNext};
+        return number > lastStage ? std::vector{leadNext} : std::vector{legion, march, leadNext};
     }
 }
 

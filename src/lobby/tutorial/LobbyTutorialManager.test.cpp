@@ -175,3 +175,16 @@ TEST_CASE("another move than the one shown does not end the help") {
     game.DragArmy(4, 7);
     CHECK(game.NextHint() == "EnterBattle");
 }
+
+TEST_CASE("the legion calls for the player also when he frees it later than at first") {
+    Newcomer game;
+    game.HearTheKing();
+    for (const auto [from, to] : {std::pair(4, 7), {0, 5}}) {
+        game.DragArmy(from, to);
+        REQUIRE(game.Battles().size() == 1);
+        game.Map().ApplyBattleResult(game.Battles().front(), Hexmap::BattleOutcome::Victory);
+        game.Seconds(3);
+    }
+    REQUIRE(game.Me().Stats.HexMapWinBattle == 2);
+    CHECK(game.Until([&] { return game.Hint() == "TakeCardLegioner"; }, 8));
+}
