@@ -14,6 +14,8 @@ namespace {
 constexpr double secondsToFindAWay = 0.5;
 /// From the tip of its finger to its wrist, on the ground.
 constexpr Vec3 lengthOfHand{0, 0, 6};
+/// From the middle of its cell to the number over it.
+constexpr Vec3 heightOfArmy{0, 0, -4};
 
 Ref<HexCellRender> WeakestEnemyOf(const HexMapManager& map, const HexCellRender& cell) {
     return WeakestOf(NeighboursOf(map.Cells(), cell, HexOwner::Red), [](const auto&) { return true; });
@@ -66,7 +68,7 @@ Routine HexMapPointer::Point() {
         if (const std::pair way(start, end); way != inView && !The<MapInput>().dragStartCell) {
             inView = way;
             map->Camera->GetNode().Get<CameraHexMap>()->BringIntoView(
-                {start, end, start + lengthOfHand, end + lengthOfHand});
+                {start, start + heightOfArmy, end, start + lengthOfHand, end + lengthOfHand});
         }
         const int soldiers = move->to->State().Soldiers();
         const bool isAttack = move->to->Is(HexOwner::Red);

@@ -319,19 +319,22 @@ TEST_CASE("the hand of an attack leads help there first, where nobody can be spa
 }
 
 TEST_CASE("the camera brings the way of a hand out from under the buttons, once") {
-    MapGame game({{0, Blue, 1}, {4, Blue, 1}, {2, Blue, 9}});
+    MapGame game({{0, Blue, 1}, {4, Blue, 1}, {9, Blue, 9}, {8, Red, 1}});
     game.step = 0.05;
     const auto camera = game.loader->camera;
     game.Build(R"({ "Canvas": { "order": 0 }, "children": [
-        { "from": "ui/ButtonBig", "at": "bottom", "pos": [0, -332], "pivot": 0.5, "size": [580, 176] } ] })");
+        { "from": "ui/ButtonBig", "at": "bottom", "pos": [0, -332], "pivot": 0.5, "size": [580, 176] },
+        { "from": "ui/ButtonBig", "at": "bottom", "pos": [0, -100], "pivot": 0.5, "size": [1080, 200] } ] })");
     const auto isFree = [&](int id) {
-        return Picking::InterfaceAt(camera->WorldToScreenPoint(game.Cell(id).Position())).empty();
+        const Vec3 army = game.Cell(id).Position(), number = army + Vec3(0, 0, -4);
+        return Picking::InterfaceAt(camera->WorldToScreenPoint(army)).empty() &&
+               Picking::InterfaceAt(camera->WorldToScreenPoint(number)).empty();
     };
-    CHECK_FALSE(isFree(2));
+    CHECK_FALSE(isFree(9));
     game.Seconds(7);
     REQUIRE(game.map->GetNode().Find("Guide/Way")->ActiveInHierarchy());
-    CHECK(isFree(2));
-    CHECK(isFree(0));
+    CHECK(isFree(9));
+    CHECK(isFree(4));
 
     // He swipes it back to look at something else.
     game.Drag(game.Cell(15).GetNode(), game.Cell(11).GetNode());
