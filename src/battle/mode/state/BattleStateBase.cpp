@@ -66,6 +66,7 @@ void BattleStateBase::Begin(Owned<BattleVisit> next, const std::string& enemyID,
 
 void BattleStateBase::EndVisit() {
     visit.reset();
+    Screen::DestroyLeft();
     if (topMenuRender) {
         topMenuRender->StopFlights();
         topMenuRender->OfferSettings(true);

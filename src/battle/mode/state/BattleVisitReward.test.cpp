@@ -1,5 +1,6 @@
 #include "app/config/RemoteConfig.h"
 #include "battle/mode/state/BattleVisit.h"
+#include "foundation/ui/Screen.h"
 #include "platform/storage/Settings.h"
 #include "screens/rewards/RewardSpinner.h"
 #include "shop/ads/AdStandInPage.h"
@@ -117,6 +118,15 @@ TEST_CASE("a win with towers offers a video unless an interstitial is due, and l
     The<RemoteConfig>().Set("AdsInterstitialSec_float", "0");
     game.WinUpToTheReward(ModeBattle::RotateTowerCannon);
     CHECK(game.camp->IsCurrent());
+}
+
+TEST_CASE("what was still to be read when the player goes does not follow him out of the battle") {
+    WithAds game;
+    game.WinUpToTheReward(ModeBattle::RotateTowerCannon);
+    game.Press("Close");
+    const auto late = Screen::PutUp("screens/DontCloseRewardVideo", "Canvas");
+    game.AwaitCamp();
+    CHECK(!late);
 }
 
 TEST_CASE("a new kind is presented until it is confirmed, and an unknown one holds nobody up") {
