@@ -17,6 +17,10 @@ constexpr float shareOfTapsOnAnything = 0.1f;
 
 } // namespace
 
+Antics::Antics() {
+    The<Loop>().On(Phase::Machine).Add(*this, [this] { EndRest(); });
+}
+
 Routine Antics::Any() {
     struct Antic {
         int share;
@@ -91,11 +95,17 @@ Routine Antics::LookAway() {
     Console::Info("The monkey {}.", minimises ? "minimises the window" : "takes the focus away");
     The<Loop>().onFocus.Raise(false);
     if (minimises)
-        The<Loop>().onPause.Raise(true);
+        The<Loop>().Rest(true);
     co_await UnscaledSeconds(chance.Range(0.f, chance.Value() < 0.8f ? 2.f : 15.f));
-    if (minimises)
-        The<Loop>().onPause.Raise(false);
     The<Loop>().onFocus.Raise(true);
+}
+
+// His own routines rest as well.
+void Antics::EndRest() {
+    if (!The<Loop>().IsResting())
+        return;
+    The<Clock>().AdvanceCalendar(std::pow(10, chance.Range(0.f, 5.f)));
+    The<Loop>().Rest(false);
 }
 
 Routine Antics::MoveCalendar() {

@@ -9,6 +9,8 @@
 /// clock could do.
 class Antics : public Tracked {
 public:
+    Antics();
+
     /// One of them, by chance, and the pause after it.
     Routine Any();
     /// On a control in reach.
@@ -24,6 +26,8 @@ private:
     Routine Swipe();
     Routine Type();
     Routine LookAway();
+    /// Seconds or a day later, by the calendar.
+    void EndRest();
     Routine MoveCalendar();
     Routine Idle();
 
