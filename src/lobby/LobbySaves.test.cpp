@@ -176,3 +176,16 @@ TEST_CASE("leaving the second map brings both of its troops at once, and shows t
     game.Press("Ok");
     CHECK(game.Until([&] { return game.Lobby().IsChangingLevel(); }));
 }
+
+TEST_CASE("a battle that has waited for a rest does so also for who is cut off right after it") {
+    LobbyGame game;
+    game.DragArmy(0, 5);
+    game.Seconds(5);
+    game.LookAway(3600);
+    const auto left = game.disk->files;
+    game.Restart([&] { game.disk->files = left; });
+    game.Enter();
+    game.FinishLoading();
+    REQUIRE(game.Battles().size() == 1);
+    CHECK(game.Battles()[0]->endTime - The<Clock>().Now(Clock::Kind::Game) > 20);
+}

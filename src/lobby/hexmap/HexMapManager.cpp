@@ -25,9 +25,11 @@ COMPONENT(HexMapManager, defaultBattleDuration, mapRender, player, infoBattle, b
 void HexMapManager::Awake() {
     GetNode().GetOrAdd<RestsUntouched>(); // or battles that nobody leads would cost an absent player his army
     The<Loop>().onAbsence.Add(*this, [this](double seconds) {
-        if (currentHexMapState)
-            for (const auto& battle : currentHexMapState->ongoingBattles)
-                battle->Postpone(seconds);
+        if (!currentHexMapState || currentHexMapState->ongoingBattles.empty())
+            return;
+        for (const auto& battle : currentHexMapState->ongoingBattles)
+            battle->Postpone(seconds);
+        onChangeMap.Raise();
     });
 }
 

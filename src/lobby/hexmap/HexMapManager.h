@@ -44,7 +44,7 @@ public:
     /// The time of a battle is over: it waits for `ApplyBattleResult`.
     Event<Battle> OnHexBattleCompleted;
     Event<Battle> onBattleApply;
-    /// Soldiers have set off for another cell.
+    /// Soldiers have set off for another cell, or battles have waited for a rest.
     Event<> onChangeMap;
     /// The level is won. Raised once, when the red town has been seen in blue for a moment.
     Event<const HexCellState&> OnRedSettlement;
