@@ -228,6 +228,10 @@ TEST_CASE("arrows and swipes turn one page at a time, and the last page shown is
     game.Press("Button");
     CHECK(offers == 1);
 
+    // Gear that is dragged onto the troop turns no page.
+    game.Drag({640, 1600}, {540, 500});
+    game.Seconds(0.5);
+    CHECK(game.Page().GetCurrentKindTroop() == "troop2");
     game.Drag({700, 500}, {600, 500});
     game.Seconds(0.5);
     CHECK(game.Page().GetCurrentKindTroop() == "troop3");

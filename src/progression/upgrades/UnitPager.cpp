@@ -12,7 +12,7 @@ UnitPager::UnitPager(Parts givenParts, std::vector<std::string> givenKinds)
     parts.left->onClick.Add(*this, [this] { Step(-1); });
     parts.right->onClick.Add(*this, [this] { Step(1); });
     if (parts.swipe)
-        parts.swipe->onEndDrag.Add(*this, [this](Vec2 end) { Swiped(end.x - parts.swipe->pos.x); });
+        parts.swipe->onEndDrag.Add(*this, [this](Vec2 end) { Swiped(end - parts.swipe->pos); });
 }
 
 void UnitPager::Open(const std::string& nextKind) {
@@ -30,9 +30,10 @@ void UnitPager::Step(int direction) {
         TurnTo(page);
 }
 
-void UnitPager::Swiped(float way) {
-    if (way != 0)
-        Step(way > 0 ? -1 : 1);
+// Whoever drags gear onto his troop does not want to leave it.
+void UnitPager::Swiped(Vec2 way) {
+    if (std::abs(way.x) > std::abs(way.y))
+        Step(way.x > 0 ? -1 : 1);
 }
 
 void UnitPager::TurnTo(int page) {

@@ -30,7 +30,7 @@ public:
 private:
     int PageOf(const std::string& wanted) const;
     void Step(int direction);
-    void Swiped(float way);
+    void Swiped(Vec2 way);
     void TurnTo(int page);
     Tween Slide();
 
