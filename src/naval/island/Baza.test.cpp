@@ -50,22 +50,31 @@ struct IslandGame : HeadlessGame {
     }
 };
 
-} // namespace
+/// An island as the player sees his own in a battle.
+struct PlayersIsland : HeadlessGame {
+    Owned<Baza> island;
+    std::vector<Vec3> houses, yards;
 
-TEST_CASE("on the player's island no house hides the people of another, and no two yards are one") {
-    HeadlessGame game;
-    for (const auto& places : {std::vector{20, 21, 22, 25}, {20, 21, 22, 25, 26, 31}}) {
+    explicit PlayersIsland(const std::vector<int>& places) {
         BazaSpawnData plan{Side::First, false, {}, {}};
         for (const int place : places)
             plan.buildingPlaces.push_back({place, "Building7"});
-        const auto island = Make<Baza>(game.Spawn("naval/IslandNear"), IslandTables::Standard(), plan);
-        game.Frames(2);
-        std::vector<Vec3> houses, yards;
+        island = Make<Baza>(Spawn("naval/IslandNear"), IslandTables::Standard(), plan);
+        Frames(2);
         for (const auto& house : island->Render()->GetAllInChildren<BuildingRenderSettings>()) {
             houses.push_back(house->GetNode().Position());
             yards.push_back(house->GetNode().GetInChildren<SpawnAreaCircleSettings>()->GetNode().Position());
         }
         REQUIRE(houses.size() == places.size());
+    }
+};
+
+} // namespace
+
+TEST_CASE("on the player's island no house hides the people of another, and no two yards are one") {
+    for (const auto& places : {std::vector{20, 21, 22, 25}, {20, 21, 22, 25, 26, 31}}) {
+        const PlayersIsland game(places);
+        const auto &houses = game.houses, &yards = game.yards;
         for (size_t i = 0; i < yards.size(); ++i)
             for (size_t other = 0; other < yards.size(); ++other) {
                 const bool isNearer = houses[other].z < yards[i].z;
@@ -73,6 +82,15 @@ TEST_CASE("on the player's island no house hides the people of another, and no t
                 CHECK((i == other || glm::distance(yards[i], yards[other]) > 0.6f));
             }
     }
+}
+
+TEST_CASE("on an island full of houses the people spread over all alleys") {
+    const PlayersIsland game({20, 21, 22, 23, 24, 25, 26, 27, 28, 29, 30, 31});
+    std::map<long, int> crowds;
+    for (const Vec3 yard : game.yards)
+        ++crowds[std::lround(yard.x * 10)];
+    for (const auto& [alley, crowd] : crowds)
+        CHECK(crowd == 3);
 }
 
 TEST_CASE("a strike reaches as many houses as it has shares, the nearest first") {

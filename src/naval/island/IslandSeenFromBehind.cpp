@@ -10,7 +10,7 @@ class IslandSeenFromBehind : public Component {
 public:
     /// The people of each house have a part of a lawn for themselves: the nearest that is free, on the lawn
     /// of the back row if there is one. When the lawns are full they move closer together, and on an island
-    /// full of houses they stand in the alleys of the front row.
+    /// full of houses they spread over the alleys of the front row.
     std::vector<float> depthsOfLawns{-1.1f, -0.1f};
     float halfWidthOfLawns = 3.2f, depthOfAlleys = -0.1f;
     std::vector<float> alleys{0.8f, -0.8f, 2.4f, -2.4f};
@@ -51,8 +51,11 @@ private:
                         if (const Vec3 spot{x, place.y, depth};
                             std::abs(x) <= halfWidthOfLawns && IsFree(spot, houses, yards, room))
                             return spot;
-        return {std::ranges::min(alleys, {}, [&](float x) { return std::abs(x - place.x); }), place.y,
-                depthOfAlleys};
+        const auto wayAndCrowd = [&](float x) {
+            const auto isThere = [&](Vec3 yard) { return yard.x == x && yard.z == depthOfAlleys; };
+            return std::pair(std::ranges::count_if(yards, isThere), std::abs(x - place.x));
+        };
+        return {std::ranges::min(alleys, {}, wayAndCrowd), place.y, depthOfAlleys};
     }
 };
 
