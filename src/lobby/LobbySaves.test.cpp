@@ -119,7 +119,7 @@ TEST_CASE("a chest is paid when it is taken, and counted when it is confirmed") 
     CHECK(game.Cell(16).bonusTaken);
 }
 
-TEST_CASE("a land that is left pays its free chests first, and shows them as one") {
+TEST_CASE("a land that is won has no more fights, pays its free chests and shows them as one") {
     LobbyGame game(LobbyGame::Seasoned);
     for (const int chest : {1, 16}) {
         game.Cell(chest).bonusType = Hexmap::HexBonusType::CHEST;
@@ -127,7 +127,10 @@ TEST_CASE("a land that is left pays its free chests first, and shows them as one
              Hexmap::NeighboursOf(game.Map().Cells(), *game.Map().Cells()[chest], HexOwner::Red))
             cell->State().owner = HexOwner::Blue;
     }
+    REQUIRE(game.Until([&] { return game.CanPress("Fight"); }));
     game.TakeTheTown();
+    game.Frames(2);
+    CHECK_FALSE(game.CanPress("Fight"));
     REQUIRE(game.Until([&] { return game.CanPress("OkOnly"); }));
     CHECK(game.Me().MoneyPoint == 9000);
     CHECK_FALSE(game.Lobby().IsChangingLevel());

@@ -181,7 +181,7 @@ void Campaign::TakeIn(int recruits) {
 // A beginner has to start a battle on the map first. One who has nobody left to send may fight without it,
 // and so earn the village that gives him new soldiers.
 bool Campaign::MayFight() const {
-    if (IsChangingLevel())
+    if (IsChangingLevel() || (Map() && Map()->TakenTown()))
         return false;
     const auto state = Map() ? Map()->currentHexMapState : nullptr;
     return !state || Map()->mayRaid || !CanAttack(*state) || !state->ongoingBattles.empty();
