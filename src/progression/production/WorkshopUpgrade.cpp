@@ -14,7 +14,8 @@ REGISTER_COMPONENT(CutblockUpgrade);
 
 namespace {
 const DataTable<std::map<HeroPlace, WorkshopUpgrade::Kind>> workshopKinds("tables/workshops.json");
-}
+constexpr double secondsToTheNextLoad = 8;
+} // namespace
 
 void WorkshopUpgrade::Awake() {
     if (const auto tap = GetNode().Get<WorldTap>())
@@ -26,11 +27,18 @@ void WorkshopUpgrade::Start() {
     if (const auto screen = The<Templates>().Find(GetKind().screen))
         for (const auto& image : screen->GetAllInChildren<Image>())
             The<Sprites>().Prepare(image->sprite);
+    lastRoom = The<Clock>().Now(Clock::Kind::Game);
 }
 
 void WorkshopUpgrade::Update() {
     if (const auto slots = Slots())
         slots->Booster.Tick(The<Clock>().Delta());
+    if (workshop && workshop->Goods() < workshop->Capacity())
+        lastRoom = The<Clock>().Now(Clock::Kind::Game);
+}
+
+bool WorkshopUpgrade::IsLeftFull() const {
+    return The<Clock>().Now(Clock::Kind::Game) - lastRoom > secondsToTheNextLoad;
 }
 
 const WorkshopUpgrade::Kind& WorkshopUpgrade::GetKind() const {

@@ -36,6 +36,9 @@ public:
     static Ref<IGachaUserExtended> User();
     bool IsReady() const { return Slots() && User(); }
 
+    /// Full for so long that nobody can be on his way to fetch its goods.
+    bool IsLeftFull() const;
+
     bool CanLevelUpGear() const;
     bool LevelUpGear();
     bool LevelUpWorker(int index);
@@ -66,6 +69,8 @@ protected:
 private:
     mutable Ref<IWorkshop> workshop;
     float baseAmountSpeed = 0;
+    /// When there was last room for goods, in game time.
+    double lastRoom = 0;
 };
 
 struct FieldUpgrade : WorkshopUpgrade {

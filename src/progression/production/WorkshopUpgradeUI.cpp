@@ -17,9 +17,6 @@ COMPONENT(WorkshopUpgradeUI, txtGoodsCounter, txtSuppliesCounter, productionProg
 
 namespace {
 
-/// A workshop that is full for longer has nobody who fetches its goods.
-constexpr double secondsToTheNextLoad = 8;
-
 std::string GainText(int gain) {
     return gain == 0 ? "-" : Strings::Format("+{0}", gain);
 }
@@ -119,12 +116,8 @@ void WorkshopUpgradeUI::RefreshWorkingValues() {
 }
 
 void WorkshopUpgradeUI::RefreshBoosterOffer() {
-    const auto workshop = upgrade->Workshop();
-    const double now = The<Clock>().Now(Clock::Kind::Game);
-    if (workshop->Goods() < workshop->Capacity())
-        lastRoom = now;
-    const bool isFull = now - lastRoom > secondsToTheNextLoad;
-    const bool isStarved = txtSuppliesCounter && workshop->Supplies() == 0;
+    const bool isFull = upgrade->IsLeftFull();
+    const bool isStarved = txtSuppliesCounter && upgrade->Workshop()->Supplies() == 0;
     btnApplyBooster->interactable = upgrade->AvailableBooster() && !isFull && !isStarved;
     infoSpeedUp->SetActive(btnApplyBooster->interactable);
     if (upgrade->Slots()->Booster.Active())

@@ -104,6 +104,4 @@ private:
     Ref<GameInfoRegistredObject> blocker;
     Tween productionRun;
     bool showsRunningBooster = false;
-    /// When there was last room for goods, in game time. Before the first look it may have been long ago.
-    double lastRoom = -std::numeric_limits<double>::infinity();
 };

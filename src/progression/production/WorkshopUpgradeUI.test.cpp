@@ -123,6 +123,22 @@ TEST_CASE_FIXTURE(CardsBench, "a booster is sold only where there is something t
     CHECK(user->GetCardCount("tileBooster30") == 1);
 }
 
+TEST_CASE_FIXTURE(CardsBench,
+                  "a booster is sold to a field that is full for a moment, not to one that nobody empties") {
+    user->AddCard("tileBooster30", 1);
+    const auto field = Workshop("Field");
+    const auto isFull = [&] { return field->Workshop()->Goods() == field->Workshop()->Capacity(); };
+    step = 0.1;
+    REQUIRE(Until(isFull, 200));
+    Open("Field");
+    CHECK(CanPress("Start"));
+
+    field->Slots()->Workers.clear();
+    REQUIRE(Until(isFull, 60));
+    Seconds(10);
+    CHECK_FALSE(CanPress("Start"));
+}
+
 TEST_CASE_FIXTURE(CardsBench, "goods fly to their worker or fade, and nothing stays behind") {
     Workshop("Camp")->GetNode().SetActive(false);
     const auto screen = WorkshopUpgradeUI::CreateUI(*Workshop("Camp"));
