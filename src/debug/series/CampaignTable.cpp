@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <sstream>
 
 namespace {
 
@@ -18,12 +19,18 @@ std::optional<CampaignTable::Land> CampaignTable::Land::Parse(const std::string&
     return read == 7 ? std::optional(land) : std::nullopt;
 }
 
-void CampaignTable::Read(const std::string& player, int seed, const std::string& line) {
+void CampaignTable::Read(const std::string& line) {
+    std::istringstream words(line);
+    std::string player, said;
+    int seed;
+    if (!(words >> player >> seed))
+        return;
+    std::getline(words >> std::ws, said);
     auto& run = campaigns[player];
     run.seeds.insert(seed);
-    if (line == "campaign: won")
+    if (said == "campaign: won")
         run.won.insert(seed);
-    const auto land = Land::Parse(line);
+    const auto land = Land::Parse(said);
     if (!land)
         return;
     run.lands[land->level].push_back(*land);

@@ -14,8 +14,9 @@ public:
     static constexpr std::array players{"usual",         "heedless", "slow",
                                         "slow_heedless", "clumsy",   "clumsy_heedless"};
 
-    /// A line that the campaign of that seed has printed.
-    void Read(const std::string& player, int seed, const std::string& line);
+    /// A line that a campaign has printed, behind its player and its seed. One that has printed nothing has a
+    /// line of these two alone.
+    void Read(const std::string& line);
 
     std::string Text() const;
     /// Whether each campaign was won.

@@ -5,7 +5,6 @@
 #include "platform/Console.h"
 
 #include <iostream>
-#include <sstream>
 
 /// Reads what many runs have printed from the standard input, one line after the other, and says what it
 /// comes to.
@@ -37,13 +36,7 @@ class DiarySumUp : public SumUp {
 
 /// Lines of `WholeCampaign`, each behind the player and the seed.
 class CampaignSumUp : public SumUp {
-    void Read(const std::string& line) override {
-        std::istringstream words(line);
-        std::string player, said;
-        int seed;
-        if (words >> player >> seed >> std::ws && std::getline(words, said))
-            table.Read(player, seed, said);
-    }
+    void Read(const std::string& line) override { table.Read(line); }
     void End() override {
         fmt::print("{}", table.Text());
         if (!table.IsWon())
