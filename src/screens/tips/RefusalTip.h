@@ -16,6 +16,11 @@ public:
 
 private:
     void Tell();
+    /// The bubble of a control at the page's edge moves inside, and its pointer stays over the control.
+    void KeepInPage();
+    void MoveAside(float way);
 
     Timer hiding;
+    /// How far the bubble stands from its place.
+    float aside = 0;
 };

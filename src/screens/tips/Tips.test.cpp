@@ -199,3 +199,19 @@ TEST_CASE("a control that refuses says why for a moment, or until another one do
     game.Seconds(3);
     CHECK(!game.page->Find("Other/Why")->ActiveSelf());
 }
+
+TEST_CASE("the answer of a control at the edge stays within the page, and points at the control") {
+    TipPage game(R"({"name": "Locked", "from": "ui/Button", "at": "right", "size": 100, "min": 0,
+        "Button": {"interactable": false}, "RefusalTip": {"bubble": "Why"},
+        "children": [{"from": "tips/Why", "set": {"Label.text": "Common.Continue"}}]})");
+    const auto locked = game.page->Find("Locked");
+    const auto pointer = locked->Find("Why/Pointer");
+    for (int taps = 0; taps < 2; ++taps) {
+        game.Click(locked);
+        game.Seconds(1);
+        const Rect answer = RectTransform::Of(*locked->Find("Why")).ScreenRect();
+        CHECK(answer.max.x == doctest::Approx(1068));
+        CHECK(answer.Size().x > 200);
+        CHECK(pointer->Position().x == doctest::Approx(1030));
+    }
+}
