@@ -139,8 +139,8 @@ Routine LobbyPlayer::Follow(Ref<TipBase> tip) {
 Routine LobbyPlayer::Heed(Ref<TipBase> tip) {
     // Some hands stay when the pages before them have been read.
     const auto pages = tip->GetNode().GetInChildren<NextMessage>();
-    if (pages && ScriptedFinger::Find(Ref<Control>(pages->nextButton)))
-        co_await ScriptedFinger::Press(pages->nextButton);
+    if (const auto next = pages ? ScriptedFinger::Find(pages->nextButton) : std::nullopt)
+        co_await ScriptedFinger::Click(next->pixel); // which may come too late: the pages turn by themselves
     else if (const auto hand = tip->GetNode().FindBelow("Hand"))
         co_await ScriptedFinger::Click(PixelOfHand(*hand));
     else if (!tip->activateObjects.empty())
