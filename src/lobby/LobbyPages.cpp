@@ -94,7 +94,8 @@ bool LobbyVisit::IsAtRest(Page page) const {
         return false;
     // A land that is won gives way to the next before anything else comes.
     const bool isTaken = map && map->TakenTown();
-    return (page == Page::Any && !isTaken) || (page == Page::Map && onMap && (!isTaken || map->IsWon())) ||
+    return (page == Page::Any && !isTaken && !village->ShowsWallPanel()) ||
+           (page == Page::Map && onMap && (!isTaken || map->IsWon())) ||
            (page == Page::Village && tabs->OpenBaza()->IsOn()) ||
            (page == Page::Troops && tabs->OpenUnitUpgrader()->IsOn());
 }

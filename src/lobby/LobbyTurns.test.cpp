@@ -3,6 +3,8 @@
 #include "player/local/FakeServerAPI.h"
 #include "screens/turns/Reading.h"
 #include "screens/turns/Speak.h"
+#include "settlement/state/SettlementManager.h"
+#include "settlement/walls/ColonyUpgrade.h"
 #include "testing/LobbyGame.h"
 
 #include <doctest/doctest.h>
@@ -67,6 +69,20 @@ TEST_CASE("the end of the videos is not offered to who reads a tip, nor again to
         game.Seconds(1);
         CHECK(!game.Until(isOffered, 5));
     }
+}
+
+TEST_CASE("no offer comes over the panel of a wall, but a word about it may") {
+    LobbyGame game(LobbyGame::Seasoned);
+    game.Press("Base");
+    game.Seconds(1);
+    auto& walls = *The<Scene>().Get<SettlementManager>()->wallsUpgrade;
+    walls.UnselectWall();
+    CHECK(IsAtRest(Page::Any));
+    walls.SelectWall(1, "Wall");
+    CHECK_FALSE(IsAtRest(Page::Any));
+    CHECK(IsAtRest(Page::Village));
+    game.Press("Map");
+    CHECK(IsAtRest(Page::Any));
 }
 
 TEST_CASE("a new wall or troop is announced again to who quits before he has confirmed it") {

@@ -120,6 +120,10 @@ bool StateOrvikBazaUpgrade::IsShowBaza() const {
     return page && page->IsShown();
 }
 
+bool StateOrvikBazaUpgrade::ShowsWallPanel() const {
+    return IsShowBaza() && page->Walls().ShowsPanel();
+}
+
 void StateOrvikBazaUpgrade::Visible(bool open) {
     if (!page || (downMenuRender && !downMenuRender->OpenBaza()))
         return;

@@ -26,6 +26,8 @@ public:
     /// Follows the base tab. The first showing starts the settlement.
     void Visible(bool open);
     bool IsShowBaza() const;
+    /// Whether the player looks at what could be built on a wall place.
+    bool ShowsWallPanel() const;
     /// Puts the running special offer on the page's offer button, or hides the button. The deals may be null.
     void SetupOffer1(const DalyDeals* dalyDeals, std::function<void()> onOffer);
     /// The button stays for today, and says that the offer is back tomorrow.

@@ -67,6 +67,7 @@ public:
     // ColonyUpgradeSelection.cpp
 
     void SelectWall(int placeNumKey, const std::string& kindPlace);
+    bool ShowsPanel() const;
     /// Closes the panels, and lets the camera look back. The place stays the selected one.
     void UnselectWall();
     /// Closes the panels for that of a building. False while the first build is guided, whose panel stays.
@@ -111,7 +112,6 @@ private:
     WallShortage ShortageFor(const WallUpgradeInfoData& level) const;
     int Wood() const;
     WallBuildPanel& Panel();
-    bool ShowsPanel() const;
     void HidePanels();
     void OnClosePressed();
 
