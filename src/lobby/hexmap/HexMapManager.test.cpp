@@ -1,4 +1,6 @@
+#include "foundation/ui/Screen.h"
 #include "screens/tips/Dialogue.h"
+#include "screens/turns/Speak.h"
 #include "testing/MapGame.h"
 
 #include <doctest/doctest.h>
@@ -159,7 +161,8 @@ TEST_CASE("the general speaks where tips stand, gathers his garrison, and then h
     game.Seconds(20);
     CHECK(game.Heard() == "");
 
-    const auto tip = DialogueManager::Show("Tip.MoveArmy5");
+    const auto tip = DialogueManager::Find("Tip.MoveArmy5");
+    Launch(Speak(Page::Map, tip));
     game.map->player->SetActiveAI(true);
     const auto general = game.map->player->general;
     REQUIRE(game.Until([&] { return game.State(15).Soldiers() == 1; }, 17));
@@ -172,11 +175,20 @@ TEST_CASE("the general speaks where tips stand, gathers his garrison, and then h
         CHECK(game.Heard() == "march, created 5-4");
         CHECK(game.Until([&] { return tip->IsLive(); }, 4));
     }
+    SUBCASE("but not behind a window") {
+        game.Build(R"({ "name": "Canvas", "Canvas": {} })");
+        const auto window = Make<Screen>(The<Templates>().Get("screens/MessageYesNo"), "Canvas");
+        window->Open();
+        game.Seconds(40);
+        CHECK(game.Battles().empty());
+        window->Close();
+        CHECK(game.Until([&] { return !game.Battles().empty(); }, 5));
+    }
     SUBCASE("hiding the map ends his turn") {
         game.map->Hide();
         game.map->Show();
         CHECK_FALSE(general->GetNode().ActiveSelf());
-        CHECK(tip->IsLive());
+        CHECK(game.Until([&] { return tip->IsLive(); }, 1));
         game.Seconds(25);
         CHECK(game.Battles().empty());
     }

@@ -3,12 +3,14 @@
 #include "engine/core/Random.h"
 #include "engine/time/Waits.h"
 #include "lobby/hexmap/HexMapManager.h"
+#include "screens/turns/Turn.h"
 
 namespace Orvik::Hexmap {
 
 namespace {
 
 constexpr float intervalSpread = 10;
+constexpr float secondsToRead = 2;
 
 WaitSeconds Pause(float least, float most) {
     return GameSeconds(The<Random>().Range(least, most));
@@ -31,7 +33,7 @@ void HexMapPlayerAI::Update() {
     sinceLastTurn = 0;
     wait = The<Random>().Range(interval - intervalSpread, interval + intervalSpread);
     StopRoutines();
-    Run(Turn());
+    Run(Act());
 }
 
 // Hiding the map ends the turn, so the general must not stand there when it is shown again.
@@ -41,9 +43,12 @@ void HexMapPlayerAI::OnDisable() {
         general->GetNode().SetActive(false);
 }
 
-Routine HexMapPlayerAI::Turn() {
+// He moves only before the player's eyes, and lets others speak while his men march.
+Routine HexMapPlayerAI::Act() {
     if (!general)
         co_return;
+    auto turn = Make<Turn>(Page::Map);
+    co_await turn->Come();
     general->Show();
     co_await Pause(1, 2);
     general->DisplayMessage(1);
@@ -52,7 +57,12 @@ Routine HexMapPlayerAI::Turn() {
     co_await Pause(2, 3);
     general->DisplayMessage(3);
     DistributeTroops();
-    co_await Pause(12, 18);
+    co_await GameSeconds(secondsToRead);
+    turn.reset();
+    co_await Pause(12 - secondsToRead, 18 - secondsToRead);
+
+    turn = Make<Turn>(Page::Map);
+    co_await turn->Come();
     if (FindAttack())
         general->DisplayMessage(4);
     AttackEnemy();

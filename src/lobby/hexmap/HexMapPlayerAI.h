@@ -27,7 +27,7 @@ public:
     std::optional<Raid> FindAttack() const;
 
 private:
-    Routine Turn();
+    Routine Act();
     HexMapManager& Map() const;
     Ref<HexCellRender> NearestCellToTarget(const HexCellRender& from, const HexCellRender& target) const;
 

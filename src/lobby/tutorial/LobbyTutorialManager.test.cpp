@@ -121,6 +121,7 @@ TEST_CASE("after a defeat that nobody led the next battle asks to be led, once a
             *Hexmap::StrongestOf(cells, &Hexmap::HexCellRender::CanMarch),
             *Hexmap::StrongestOf(cells, [](const auto& cell) { return cell.Is(Hexmap::HexOwner::Red); }));
         REQUIRE(game.Battles().size() == 1);
+        game.Seconds(0.5); // The hand that led to this attack goes.
         (void)game.Until([&] { return !game.Hint().empty(); }, 20);
         const auto hint = game.Hint();
         game.Map().ApplyBattleResult(game.Battles().front(), Hexmap::BattleOutcome::Defeat);
