@@ -108,7 +108,8 @@ TEST_CASE("the player sees his climb on the leaderboard") {
     CHECK(game.Until([&] { return !climbs(); }, 2));
 }
 
-TEST_CASE("the tip that calls to the troop page goes once the player is there") {
+TEST_CASE(
+    "the tip that calls to the troop page goes once the player is there, or the tutorial says the same") {
     LobbyGame game([](CommanderInfo& me) {
         me.Stats.FightsWin = me.Stats.FightsFinish = 2;
         me.Stats.HexMapWinBattle = 1;
@@ -116,7 +117,13 @@ TEST_CASE("the tip that calls to the troop page goes once the player is there") 
     });
     const auto tip = StoreTips::Find("Tip.EnterUpgradeShip");
     CHECK(game.Until([&] { return tip->IsShown(); }, 1));
-    game.Press("Troops");
+    SUBCASE("he is there") {
+        game.Press("Troops");
+    }
+    SUBCASE("he waits") {
+        CHECK(game.Until([&] { return game.Tip() == "Tip.EnterUpgradeTroop"; }, 30));
+        game.Frames(2);
+    }
     CHECK_FALSE(tip->IsShown());
 }
 

@@ -9,6 +9,7 @@
 #include "screens/registry/GameRegister.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tips/Dialogue.h"
+#include "screens/tips/Tip.h"
 #include "screens/turns/Speak.h"
 
 using Orvik::Hexmap::HexBonusObject;
@@ -143,7 +144,8 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
         return {legion,
                 {.tip = "Tip.EnterUpgradeTroop",
                  .canBeDone = [this] { return CanBuyFirstRank(*user); },
-                 .event = "TipEnterUpgradeTroop"},
+                 .event = "TipEnterUpgradeTroop",
+                 .relieves = "Tip.EnterUpgradeShip"},
                 {.tip = "Tip.MoveArmyUnlockLeaderboad", .event = "TipMoveArmyUnlockLeaderboad"},
                 leadNext,
                 toBattle};
@@ -201,6 +203,7 @@ Routine LobbyTutorialManager::Tell(TutorialStep step) {
     co_await Until([&] { return tip->IsShown() || !IsOpen(step); });
     if (!tip->IsShown())
         co_return;
+    StoreTips::Hide(step.relieves);
     Report(step);
     told.insert(step.tip);
 

@@ -16,5 +16,6 @@ struct TutorialStep {
     std::function<bool()> isDone = [] { return false; };
     double delay = 1;
     std::string event, metric;  ///< Reported when it is told.
+    std::string relieves;       ///< The tag of a `Tip` that says the same, and goes when this one comes.
     std::function<void()> then; ///< Once the player has closed the tip, or done what it waits for.
 };
