@@ -11,9 +11,9 @@ constexpr float flightSeconds = 0.5f;
 constexpr float alphaOfUnusablePart = 0.35f;
 } // namespace
 
-PartDock::PartDock(const Node& rootDock, Ref<Image> flyPart)
-    : flight(Make<PartFlight>(flyPart, flightSeconds)) {
-    for (const auto& settings : rootDock.GetAllInChildren<PartRenderSettings>(Among::All)) {
+PartDock::PartDock(Ref<Node> rootDock, Ref<Image> flyPart)
+    : root(std::move(rootDock)), flight(Make<PartFlight>(flyPart, flightSeconds)) {
+    for (const auto& settings : root->GetAllInChildren<PartRenderSettings>(Among::All)) {
         const Node& node = settings->GetNode();
         const auto tag = Strings::ToLower(node.Get<ButtonInfo>()->tag);
         buttons.push_back({tag, settings});
@@ -35,6 +35,7 @@ int PartDock::Count(const std::string& idPart) const {
 }
 
 void PartDock::ShowOnly(const std::vector<std::string>& ids) {
+    root->SetActive(!ids.empty());
     for (const auto& button : buttons)
         button.settings->GetNode().SetActive(
             FindIf(ids, [&](const auto& id) { return Strings::EqualsIgnoringCase(id, button.tag); }));

@@ -25,11 +25,12 @@ public:
     Event<const std::string&> onUsePart;
 
     /// `flyPart` takes the pictures of parts to their slots; it lies over dock and rows.
-    PartDock(const Node& rootDock, Ref<Image> flyPart);
+    PartDock(Ref<Node> rootDock, Ref<Image> flyPart);
 
     /// In lower case, in the order of the buttons.
     std::vector<std::string> Tags() const;
     int Count(const std::string& idPart) const;
+    /// Without any the whole dock goes.
     void ShowOnly(const std::vector<std::string>& ids);
     void UnvisiblePart() { ShowOnly({}); }
     void AddAndUpdate(const PartShipData& part);
@@ -52,6 +53,7 @@ private:
     Entry* Find(const std::string& id);
     Entry* FindOrTell(const std::string& id);
 
+    Ref<Node> root;
     std::vector<Entry> buttons;
     Owned<PartFlight> flight;
 };

@@ -56,7 +56,7 @@ protected:
     /// Only the kinds among `allKinds` get a page.
     UpgradeScreen(const Ref<Node>& pattern, const std::vector<Unit>& allKinds)
         : ScreenOf<ScreenSettings>(pattern, "Canvas"),
-          partDockRender(Make<DockOfParts>(*settings->rootPartDock, settings->flyPart)),
+          partDockRender(Make<DockOfParts>(settings->rootPartDock, settings->flyPart)),
           noMoneyScreen(Make<NoMoneyScreen>(settings->noMoneyOverlayScreen)),
           effectUp(settings->effectUp->CreateEffect()) {
         this->SetSiblingIndex(1);
