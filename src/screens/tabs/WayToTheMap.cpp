@@ -15,8 +15,8 @@ constexpr double secondsToLookAround = 15;
 
 bool IsAwayFromTheMap() {
     const auto tabs = The<GameData>().Objects.Get<DownMenuUI>();
-    return tabs && tabs->HasLockedTab() && tabs->OpenMap()->interactable && !tabs->OpenMap()->IsOn() &&
-           IsAtRest(Page::Any);
+    return tabs && tabs->HasLockedTab() && tabs->OpenMap()->interactable &&
+           (IsAtRest(Page::Village) || IsAtRest(Page::Troops));
 }
 
 } // namespace
