@@ -4,14 +4,13 @@
 #include "engine/scene/Node.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/ui/elements/TextExtended.h"
-#include "screens/tips/RefusalTip.h"
 #include "screens/widgets/ProgressBarRectMask2D.h"
 
 COMPONENT(GateButton, btnGateKey, amountKeys, citizenAddAmount, gateKeyBar, counterAddCitizen, citizenMaximum,
           refusal)
 
 void GateButton::Show(const Facts& facts) const {
-    const bool usable = facts.cooled >= 1 && facts.keys > 0 && facts.nextWave > 0;
+    const bool usable = facts.cooled >= 1 && !facts.gateIsOpen && facts.keys > 0 && facts.nextWave > 0;
     btnGateKey->interactable = usable;
     amountKeys->AddValue(facts.keys);
     if (gateKeyBar) {
@@ -20,13 +19,9 @@ void GateButton::Show(const Facts& facts) const {
     }
 
     UpdateNextWaveUI(facts);
-    // What else keeps it shut passes by itself, as the bar shows.
-    const char* reason = citizenMaximum->ActiveSelf() ? "Village.Full"
-                         : facts.keys <= 0            ? "Village.NoKeys"
-                                                      : nullptr;
-    if (reason)
-        refusal->SetKey(reason);
-    btnGateKey->GetNode().Get<RefusalTip>()->SetEnabled(reason != nullptr);
+    refusal->SetKey(citizenMaximum->ActiveSelf() ? "Village.Full"
+                    : facts.keys <= 0            ? "Village.NoKeys"
+                                                 : "Tabs.NotYet");
 }
 
 void GateButton::UpdateNextWaveUI(const Facts& facts) const {

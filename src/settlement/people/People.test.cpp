@@ -195,6 +195,16 @@ TEST_CASE_FIXTURE(Village, "the gate lets a wave in at regular times, but no mor
     CHECK(Refusal() == "The village is full");
 }
 
+TEST_CASE_FIXTURE(Village, "no key is taken while the gate stands open, and the button says so") {
+    Open();
+    REQUIRE(Until([&] { return Gate().IsOpen(); }, 100));
+    Seconds(0.3);
+    CHECK(Waiting() > 0);
+    CHECK_FALSE(CanPress("OpenGate"));
+    Click(page->Find("CanvasBaza/GateButton/Shown/OpenGate"));
+    CHECK(Refusal() == "Not yet!");
+}
+
 TEST_CASE_FIXTURE(Village, "a key opens the gate at once, and puts the next opening off by a whole period") {
     Open();
     Seconds(30);
