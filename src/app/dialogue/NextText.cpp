@@ -8,7 +8,7 @@ namespace {
 
 /// So that one tap too many does not skip a line.
 constexpr double deafSeconds = 0.2;
-constexpr double secondsBetweenLines = 0.3;
+constexpr double secondsBetweenLines = 0.3, secondsBetweenLooks = 0.1;
 
 } // namespace
 
@@ -20,7 +20,8 @@ void NextText::Begin() {
 }
 
 void NextText::Stop() {
-    timer.Cancel();
+    reading.reset();
+    pause.Cancel();
     deafness.Cancel();
     if (nextButton)
         nextButton->onClick.RemoveAllOf(*this);
@@ -30,7 +31,7 @@ void NextText::Open() {
     deafness = Timer::In(*this, deafSeconds, [this] { NextButtonInit(); });
     if (!anim)
         return;
-    timer.Cancel();
+    pause.Cancel();
     if (currIndex >= args.size()) {
         nextButton->onClick.Clear();
         if (!messageFinish.empty())
@@ -39,7 +40,14 @@ void NextText::Open() {
     }
     anim->Play(openDialogue);
     text->AddValue(args[currIndex++], true);
-    timer = Timer::In(*this, seconds, [this] { Close(); });
+    reading = StartTask(CloseOnceRead());
+}
+
+Routine NextText::CloseOnceRead() {
+    for (double left = seconds; left > 0; co_await GameSeconds(secondsBetweenLooks))
+        if (CanBeRead())
+            left -= secondsBetweenLooks;
+    Close();
 }
 
 void NextText::Close() {
@@ -47,8 +55,8 @@ void NextText::Close() {
     if (!anim)
         return;
     anim->Play(closeDialogue);
-    timer.Cancel();
-    timer = Timer::In(*this, secondsBetweenLines, [this] { Open(); });
+    reading.reset();
+    pause = Timer::In(*this, secondsBetweenLines, [this] { Open(); });
 }
 
 void NextText::NextButtonInit() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
-#include "engine/time/Timer.h"
+#include "engine/time/RoutineTask.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/ui/elements/TextExtended.h"
 
@@ -11,7 +11,7 @@ class NextText : public Component {
 public:
     std::string openDialogue = "Open";
     std::string closeDialogue = "Hide2";
-    float seconds = 0; ///< How long a line stays.
+    float seconds = 0; ///< How long a line stays, as far as it can be read.
     std::vector<NameIn<Localization>> args;
     Ref<TextExtended> text;
     Ref<Button> nextButton;
@@ -31,8 +31,14 @@ public:
     void Close();
     void NextButtonInit();
 
+protected:
+    virtual bool CanBeRead() const { return true; }
+
 private:
+    Routine CloseOnceRead();
+
     Ref<ClipPlayer> anim;
     size_t currIndex = 0;
-    Timer timer, deafness;
+    Task reading;
+    Timer pause, deafness;
 };

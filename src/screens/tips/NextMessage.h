@@ -7,4 +7,8 @@ class NextMessage : public NextText {
 public:
     void Start() override {}
     void OnDisable() override { Stop(); }
+
+protected:
+    /// Not behind a window.
+    bool CanBeRead() const override;
 };

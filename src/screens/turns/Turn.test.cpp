@@ -1,6 +1,7 @@
 #include "foundation/ui/Screen.h"
 #include "screens/registry/GameRegister.h"
 #include "screens/tips/Dialogue.h"
+#include "screens/tips/NextMessage.h"
 #include "screens/turns/Speak.h"
 #include "testing/StagedGame.h"
 
@@ -125,4 +126,20 @@ TEST_CASE_FIXTURE(Lobby, "a tip that is called for twice stands there once, unti
     The<GameRegister>().Post(TutorialActions::MoveArmy1);
     Seconds(1);
     CHECK(Tips() == "");
+}
+
+TEST_CASE_FIXTURE(Lobby, "the king turns no page behind a window") {
+    const auto king = Build(R"({ "Canvas": {}, "children": [ { "from": "tips/King",
+        "Dialogue": { "tag": "King" }, "set": { "Pages.args": ["Common.Yes", "Common.No"] } } ] })");
+    const auto line = [&] { return king->GetInChildren<NextMessage>()->text->Text()->Text(); };
+    DialogueManager::Show("King");
+    Seconds(3);
+    OpenWindow();
+    Seconds(20);
+    CHECK(line() == "Yes");
+    window->Dismiss();
+    Seconds(2);
+    CHECK(line() == "Yes");
+    Seconds(3);
+    CHECK(line() == "No");
 }
