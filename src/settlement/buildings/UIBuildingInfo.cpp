@@ -34,6 +34,13 @@ void UIBuildingInfo::OnEnable() {
     CreateBlocker();
 }
 
+void UIBuildingInfo::OnDisable() {
+    blockerInstance.reset();
+    // The animator forgets a closing that is cut short with its page.
+    if (std::exchange(isClosing, false))
+        GetNode().SetActive(false);
+}
+
 void UIBuildingInfo::CreateBlocker() {
     const auto camera = manager->cameraBaseSwipe ? manager->cameraBaseSwipe->Camera() : Camera::Main();
     if (!blockerTemplate || !camera)
@@ -61,6 +68,7 @@ void UIBuildingInfo::HideInfo() {
     SoundPlayer::PlaySound(soundNameClose);
     if (manager->cameraBaseSwipe)
         manager->cameraBaseSwipe->LookBack();
+    isClosing = true;
     if (animator && animator->IsLive())
         animator->SetTrigger("Close");
     else

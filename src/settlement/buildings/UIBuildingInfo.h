@@ -32,7 +32,7 @@ public:
     void Fields(FieldVisitor& v) override;
     void Awake() override;
     void OnEnable() override;
-    void OnDisable() override { blockerInstance.reset(); }
+    void OnDisable() override;
     void Update() override;
 
     virtual void ShowInfo();
@@ -57,4 +57,5 @@ private:
     void OnAnimationHideComplete() { GetNode().SetActive(false); }
 
     OwnNode blockerInstance;
+    bool isClosing = false;
 };

@@ -89,6 +89,8 @@ TEST_CASE_FIXTURE(Storages, "a panel that is open while the page is hidden leave
     manager->uiCanvas->SetActive(true);
     CHECK(Blockers() == 1);
     Press("Close");
+    manager->uiCanvas->SetActive(false);
+    manager->uiCanvas->SetActive(true);
     Seconds(0.5);
     CHECK(Blockers() == 0);
 }
