@@ -165,6 +165,7 @@ TEST_CASE_FIXTURE(Site, "a boost finishes its own place and no other, and needs 
     Seconds(0.85);
     CHECK(Shows("Finish now"));
     CHECK(!CanPress("Boost"));
+    CHECK(Shows("Not enough gold"));
     Press("Boost");
     Seconds(0.5);
     CHECK(Me().Baza.At(2)->id == "wall1");

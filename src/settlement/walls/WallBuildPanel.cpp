@@ -62,8 +62,9 @@ void WallBuildPanel::ShowRunning(const WallUpgradeInfoData& level) {
 
 void WallBuildPanel::ShowBoostPrice(int price, int gold) {
     settings->costBoost->AddValue(price);
-    settings->buttonBoostBuild->interactable = price < gold;
-    settings->notEnoughtGold->SetActive(gold < price);
+    const bool canPay = price < gold;
+    settings->buttonBoostBuild->interactable = canPay;
+    settings->notEnoughtGold->SetActive(!canPay);
 }
 
 void WallBuildPanel::SetCloseVisible(bool visible) {
