@@ -4,6 +4,7 @@
 #include "settlement/base/CameraBaseSwipe.h"
 #include "settlement/page/SettlementTutorialManager.h"
 #include "settlement/walls/ColonyUpgrade.h"
+#include "settlement/walls/SlotWallRender.h"
 
 BasePage::BasePage(const Ref<Node>& root, const ColonyUpgradeData& data, const OrvikColonyData& colonyData,
                    Ref<IServerAPI> answering, std::shared_ptr<CommanderInfo> record, bool ads)
@@ -52,7 +53,11 @@ void BasePage::Hide() {
 }
 
 void BasePage::ResumeBuilds() {
-    for (const auto& build : link->RunningBuilds())
+    const auto running = link->RunningBuilds();
+    for (const auto& slot : walls->Slots())
+        if (slot->IsUpgrading() && !FindBy(running, &UpgradeState::place, slot->PlaceNum))
+            walls->RunUpgrade({slot->PlaceNum, slot->Upgradestate->id});
+    for (const auto& build : running)
         walls->RunUpgrade(build);
 }
 

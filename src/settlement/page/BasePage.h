@@ -29,7 +29,7 @@ public:
     void Show();
     /// The settlement works on out of sight.
     void Hide();
-    /// The countdowns start anew from the server's record.
+    /// The countdowns start anew from the server's record. A build that it has completed meanwhile ends.
     void ResumeBuilds();
     /// Starts the stage that the save has as pending.
     void StartTutorial();

@@ -238,6 +238,22 @@ TEST_CASE_FIXTURE(Site, "builds outlast a hidden page and an absence") {
     CHECK(WallBuilders::CountFree() >= people);
 }
 
+TEST_CASE_FIXTURE(Site, "a build that the server has completed while the page was hidden stands, too") {
+    Me().Experience = 1400;
+    Wood() = 600;
+    Walls().AddWall(1, "wall1");
+    StartBuild(1);
+    Press("Close");
+    StartBuild(2);
+    The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromHours(5));
+    Wait(180);
+    CHECK(Seen(2) == "wallRank1 ");
+    bench->Reopen();
+    Seconds(1);
+    CHECK(Seen(1) == "wallRank2 ");
+    CHECK(Builders(1) == 0);
+}
+
 TEST_CASE_FIXTURE(Site, "the tutorial holds the selection and the panel") {
     Walls().TutorialMode = ColonyUpgrade::Held::Places;
     TapPlace(1);
