@@ -55,6 +55,18 @@ TEST_CASE("a beaten cell gets no reinforcements while the windows on the way bac
     CHECK(game.Cell(5).owner == HexOwner::Blue);
 }
 
+TEST_CASE("a draw that takes the cell counts as a victory") {
+    LobbyGame game;
+    game.Press("Skip");
+    game.Seconds(1.5);
+    game.Cell(5).armyState->currentSize = 6;
+    game.DragArmy(0, 5);
+    game.Round(Verdict::DRAW);
+    CHECK(game.Cell(5).owner == HexOwner::Blue);
+    CHECK(game.Me().Stats.HexMapWinBattle == 1);
+    CHECK(game.Until([&] { return game.Tip() == "Tip.TakeCardLegioner"; }));
+}
+
 TEST_CASE("the question for a rating hides no victory on the map") {
     LobbyGame game(LobbyGame::Seasoned);
     The<Services>().Set("reviewUrl", "https://example.org/review");

@@ -154,7 +154,6 @@ BattleOutcome HexMapManager::GetRandomResult(const Battle& battle) const {
 void HexMapManager::ApplyBattleResult(Battle battle, BattleOutcome outcome) {
     if (!currentHexMapState || !Holds(currentHexMapState->ongoingBattles, battle))
         return;
-    battle->outcome = outcome;
     if (!HasTwoSides(*battle))
         return CallOff(battle);
 
@@ -169,14 +168,14 @@ void HexMapManager::ApplyBattleResult(Battle battle, BattleOutcome outcome) {
         cell->armyState->onChangeArmy.Raise(*cell->armyState);
 
     // The losses of a draw can leave a cell without defenders. Who takes it has won.
-    const auto seen = defender.Soldiers() > 0            ? outcome
+    battle->outcome = defender.Soldiers() > 0            ? outcome
                       : attacker.owner == HexOwner::Blue ? BattleOutcome::Victory
                                                          : BattleOutcome::Defeat;
-    SoundPlayer::PlaySound(seen == BattleOutcome::Victory  ? battleWinSound
-                           : seen == BattleOutcome::Defeat ? battleFailSound
-                                                           : battleDrawSound);
+    SoundPlayer::PlaySound(battle->outcome == BattleOutcome::Victory  ? battleWinSound
+                           : battle->outcome == BattleOutcome::Defeat ? battleFailSound
+                                                                      : battleDrawSound);
     if (battle->infoPanel)
-        battle->infoPanel->ShowBattleResult(seen);
+        battle->infoPanel->ShowBattleResult(battle->outcome);
     for (const auto* cell : {&attacker, &defender})
         mapRender->RefreshCell(cell->cellId);
     EndBattle(battle);
