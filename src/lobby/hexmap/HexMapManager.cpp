@@ -159,7 +159,7 @@ void HexMapManager::UpdateSettlement(int armySize, const std::string& userID) {
     const auto home = currentHexMapState ? currentHexMapState->HomeOf(userID) : nullptr;
     if (!home || !home->armyState)
         return;
-    home->armyState->currentSize = armySize;
+    home->armyState->AddSize(armySize - home->Soldiers());
     mapRender->CatchUp();
 }
 

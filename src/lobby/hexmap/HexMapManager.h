@@ -71,7 +71,7 @@ public:
     const CellViews& Cells() const { return mapRender->cellRenders; }
     /// Null where there is no such cell.
     std::shared_ptr<HexCellState> FindCellStateById(int cellId) const;
-    /// Gives the army on that user's settlement this size, without raising its event.
+    /// Gives the army on that user's settlement this size.
     void UpdateSettlement(int armySize, const std::string& userID);
     void OnBonusCollected(HexCellRender& render);
     /// Those that only wait for a tap.

@@ -120,6 +120,11 @@ TEST_CASE("the panel of a battle counts soldiers who join it") {
 
     game.map->ApplyBattleResult(game.Battles()[0], BattleOutcome::Defeat);
     CHECK_MESSAGE(armies() == "20:7", "beside the result stand the armies as the battle has left them");
+
+    game.Garrisons({});
+    game.Drop(0, 5);
+    game.map->UpdateSettlement(21, game.user);
+    CHECK(game.Battles()[0]->infoPanel->blueArmy->Text() == "21");
 }
 
 TEST_CASE("a victory that leaves the cell red says what it takes") {
