@@ -113,6 +113,8 @@ private:
     int Wood() const;
     WallBuildPanel& Panel();
     void HidePanels();
+    /// Such a panel has no close button.
+    bool IsOfferHeld() const;
     void OnClosePressed();
 
     void OnBuildPressed();

@@ -261,8 +261,8 @@ TEST_CASE_FIXTURE(Site, "the tutorial holds the selection and the panel") {
 
     Walls().TutorialMode = ColonyUpgrade::Held::FirstOffer;
     TapPlace(1);
-    Press("Close");
-    CHECK(Shows("Palisade"));
+    REQUIRE(Shows("Palisade"));
+    CHECK(!CanPress("Close"));
     Wood() = 49;
     Press("Close");
     CHECK(!Shows("Palisade"));

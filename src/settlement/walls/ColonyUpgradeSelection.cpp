@@ -60,7 +60,7 @@ void ColonyUpgrade::Offer(const WallUpgradeInfoData& level) {
     shortage = ShortageFor(level);
     selectSlot->ShowPreview(level.id);
     Panel().ShowOffer(level, *shortage);
-    UpdateBtnClose(TutorialMode != Held::Panel);
+    UpdateBtnClose(!IsOfferHeld());
     if (OffersBuild()) {
         sounds.Play(render->soundNameSelectWall);
         LogScreenIn(0.5, "bazaup_select_building");
@@ -79,6 +79,7 @@ void ColonyUpgrade::UpdateOffer() {
     // A locked level shows nothing of what it costs.
     if (now != *shortage && !(now.experience && shortage->experience))
         Panel().ShowOffer(*offered, *(shortage = now));
+    UpdateBtnClose(!IsOfferHeld());
 }
 
 void ColonyUpgrade::UnselectWall() {
@@ -153,10 +154,13 @@ void ColonyUpgrade::UpdateBtnClose(bool visible) {
     Panel().SetCloseVisible(visible);
 }
 
+bool ColonyUpgrade::IsOfferHeld() const {
+    return TutorialMode == Held::Panel ||
+           (TutorialMode != Held::Nothing && OffersBuild() && Wood() >= woodOfFirstWall && CountWall() <= 1 &&
+            WallBuilders::CountFree() >= buildersOfFirstWall);
+}
+
 void ColonyUpgrade::OnClosePressed() {
-    if (TutorialMode != Held::Nothing && OffersBuild() && Wood() >= woodOfFirstWall && CountWall() <= 1 &&
-        WallBuilders::CountFree() >= buildersOfFirstWall)
-        return;
     if (selectSlot->IsUpgrading())
         sounds.Play(render->soundNameClose);
     UnselectWall();
