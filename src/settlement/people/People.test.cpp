@@ -1,5 +1,6 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavSurface.h"
+#include "engine/paint/TextFaults.h"
 #include "engine/render/drawables/MeshRenderer.h"
 #include "platform/audio/RecordingAudio.h"
 #include "settlement/buildings/castle/Castle.h"
@@ -203,6 +204,10 @@ TEST_CASE_FIXTURE(Village, "no key is taken while the gate stands open, and the 
     CHECK_FALSE(CanPress("OpenGate"));
     Click(page->Find("CanvasBaza/GateButton/Shown/OpenGate"));
     CHECK(Refusal() == "Not yet!");
+
+    Cards().AddCard("gateKey", 8000);
+    Seconds(0.3);
+    CHECK(fmt::format("{}", fmt::join(TextFaults(), "; ")) == "");
 }
 
 TEST_CASE_FIXTURE(Village, "a key opens the gate at once, and puts the next opening off by a whole period") {
