@@ -129,6 +129,12 @@ TEST_CASE("the tutorial heeds only the bar it speaks of, and passes what was don
     game.Militia().attackSide->countDetails = 2;
     game.OpenTroops();
     CHECK(game.Tips() == "Tip.SetupDetailToShip");
+    game.frame->game->Advertisement.reset();
+    for (const int gold : {0, 400}) {
+        game.Me().MoneyPoint = gold;
+        game.OpenTroops();
+        CHECK(game.Tips() == (gold == 0 ? "Tip.CanEnterLeaderboad" : "Tip.SetupDetailToShip"));
+    }
     game.Militia().attackSide = {1, 0};
     game.OpenTroops();
     CHECK(game.Tips() == "");

@@ -12,8 +12,12 @@ Routine UpgradeTutorial::Teach() {
     co_await ShowUntil("Tip.MorePartShip", lacksAtMost(0));
 
     Log::AddEvent("UpgradeShip", "CanSetupDetail", "0");
-    co_await ShowUntil("Tip.CanEnterLeaderboad", [this] { return goals.canPay() || goals.rankIsBought(); });
-    co_await ShowUntil("Tip.SetupDetailToShip", goals.rankIsBought);
+    while (!goals.rankIsBought()) {
+        co_await ShowUntil("Tip.CanEnterLeaderboad",
+                           [this] { return goals.canPay() || goals.rankIsBought(); });
+        co_await ShowUntil("Tip.SetupDetailToShip",
+                           [this] { return !goals.canPay() || goals.rankIsBought(); });
+    }
     Log::AddEvent("UpgradeShip", "SetupedDetailToShip", "0");
     onRankBought.Raise();
 
