@@ -2,6 +2,7 @@
 
 #include "engine/core/Find.h"
 #include "engine/core/Loop.h"
+#include "engine/input/Input.h"
 #include "engine/time/Waits.h"
 #include "screens/registry/GameRegister.h"
 #include "screens/turns/Reading.h"
@@ -35,6 +36,9 @@ private:
             nextLook = Now() + secondsBetweenTurns;
         }
         if ((!served && waiting.empty()) || !The<Clock>().Reached(Clock::Kind::Unscaled, nextLook))
+            return;
+        // What the player holds would be dropped unseen.
+        if (The<Input>().ButtonHeld())
             return;
         nextLook = Now() + secondsBetweenLooks;
         // Whoever makes way has left the view by the next look.

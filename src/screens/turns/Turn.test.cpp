@@ -75,6 +75,16 @@ TEST_CASE_FIXTURE(Lobby, "what the player has opened comes first, and so does a 
     CHECK(told == "offer");
 }
 
+TEST_CASE_FIXTURE(Lobby, "nothing comes up while the player holds something") {
+    FingerDown(Vec2(300, 300));
+    Launch(Tell(Page::Any, "offer"));
+    Seconds(3);
+    CHECK(told == "");
+    FingerUp();
+    Seconds(1);
+    CHECK(told == "offer");
+}
+
 TEST_CASE_FIXTURE(Lobby, "a tip that waits for a deed makes way, and two of them take turns") {
     Launch(Speak(Page::Map, DialogueManager::Find("March")));
     Seconds(1);
