@@ -49,7 +49,7 @@ void TroopsPage::Greet(DownMenuUI& tabs) {
         if (swords && swords->Count >= partsForTheTutorial &&
             me.Stats.HexMapWinBattle <= mostMapWinsWithTheTutorial)
             upgradeTroopRender->StartTutorial(*militia);
-        if (me.Stats.HexMapWinBattle == 1 && CanBuyFirstRank(Me()))
+        if (me.Stats.HexMapWinBattle == 1 && tabs.OpenUnitUpgrader()->interactable && CanBuyFirstRank(Me()))
             Launch(Speak(Page::Map, StoreTips::Find(troopTip)));
     }
     AchievmentTessaron::Update("FirstUpgradeShip", *game->User);

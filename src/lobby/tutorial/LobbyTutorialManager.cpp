@@ -104,6 +104,7 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
     using enum TutorialStep::Time;
     const auto isAtHome = [this] { return user->ArmySettlementHex > 1; };
     const auto isVillageOpen = [] { return !Tabs() || Tabs()->OpenBaza()->interactable; };
+    const auto isTroopPageOpen = [] { return !Tabs() || Tabs()->OpenUnitUpgrader()->interactable; };
     const TutorialStep village{
         .tip = "Tip.EnterBaza",
         .canBeDone = [=, this] { return isVillageOpen() && user->Stats.HexMapBattle <= number; },
@@ -143,7 +144,7 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
     case 2:
         return {legion,
                 {.tip = "Tip.EnterUpgradeTroop",
-                 .canBeDone = [this] { return CanBuyFirstRank(*user); },
+                 .canBeDone = [=, this] { return isTroopPageOpen() && CanBuyFirstRank(*user); },
                  .event = "TipEnterUpgradeTroop",
                  .relieves = "Tip.EnterUpgradeShip"},
                 {.tip = "Tip.MoveArmyUnlockLeaderboad", .event = "TipMoveArmyUnlockLeaderboad"},

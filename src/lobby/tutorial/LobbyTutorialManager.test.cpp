@@ -2,8 +2,10 @@
 
 #include "engine/text/Wording.h"
 #include "engine/ui/Height.h"
+#include "lobby/tutorial/FirstRank.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tips/Dialogue.h"
+#include "screens/tips/Tip.h"
 #include "screens/turns/Reading.h"
 #include "testing/LobbyGame.h"
 #include "testing/MapGame.h"
@@ -188,4 +190,20 @@ TEST_CASE("the legion calls for the player also when he frees it later than at f
     }
     REQUIRE(game.Me().Stats.HexMapWinBattle == 2);
     CHECK(game.Until([&] { return game.Hint() == "TakeCardLegioner"; }, 8));
+}
+
+TEST_CASE("nobody is called to the troop page before it opens") {
+    Newcomer game;
+    game.HearTheKing();
+    game.DragArmy(4, 7);
+    game.Map().ApplyBattleResult(game.Battles().front(), Hexmap::BattleOutcome::Victory);
+    game.Seconds(0.5);
+    REQUIRE(CanBuyFirstRank(game.Me()));
+    SUBCASE("after a battle that he left to itself") {}
+    SUBCASE("at the next start") {
+        game.Reopen();
+    }
+    CHECK_FALSE(game.CanPress("Troops"));
+    REQUIRE(game.Until([&] { return game.Hint() == "MoveArmyUnlockLeaderboad"; }, 12));
+    CHECK_FALSE(StoreTips::Find("Tip.EnterUpgradeShip")->IsShown());
 }
