@@ -128,7 +128,7 @@ void HexMapManager::BeginFighting(const Battle& battle, float secondsLeft) {
 }
 
 void HexMapManager::ShowFighting(const HexBattle& battle) {
-    if (!HasTwoSides(battle) || !battle.infoPanel || !battle.infoPanel->InBattle())
+    if (IsPointless(battle) || !battle.infoPanel || !battle.infoPanel->InBattle())
         return;
     mapRender->StartBattle(battle.attackerCellId, battle.defenderCellId);
 }
@@ -154,7 +154,7 @@ BattleOutcome HexMapManager::GetRandomResult(const Battle& battle) const {
 void HexMapManager::ApplyBattleResult(Battle battle, BattleOutcome outcome) {
     if (!currentHexMapState || !Holds(currentHexMapState->ongoingBattles, battle))
         return;
-    if (!HasTwoSides(*battle))
+    if (IsPointless(*battle))
         return CallOff(battle);
 
     const auto from = mapRender->FindCell(battle->attackerCellId),
@@ -191,11 +191,12 @@ void HexMapManager::ApplyBattleResult(Battle battle, BattleOutcome outcome) {
     onBattleApply.Raise(battle);
 }
 
-bool HexMapManager::HasTwoSides(const HexBattle& battle) const {
+// On a land that is won a late defeat would cost soldiers of the next.
+bool HexMapManager::IsPointless(const HexBattle& battle) const {
     const auto attacker = FindCellStateById(battle.attackerCellId),
                defender = FindCellStateById(battle.defenderCellId);
-    return attacker && defender && attacker->HasArmy() && defender->HasArmy() &&
-           attacker->owner != defender->owner;
+    return !attacker || !defender || !attacker->HasArmy() || !defender->HasArmy() ||
+           attacker->owner == defender->owner || TakenTown();
 }
 
 void HexMapManager::EndBattle(const Battle& battle) {
@@ -220,7 +221,7 @@ void HexMapManager::CallOff(const Battle& battle) {
 
 void HexMapManager::CallOffPointlessBattles() {
     for (const auto& battle : std::vector(currentHexMapState->ongoingBattles))
-        if (!HasTwoSides(*battle))
+        if (IsPointless(*battle))
             CallOff(battle);
 }
 

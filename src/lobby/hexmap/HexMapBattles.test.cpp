@@ -91,6 +91,18 @@ TEST_CASE("of two attacks on one cell, the second is called off when the first h
     }
 }
 
+TEST_CASE("with the red town all other battles end, and cost nobody") {
+    MapGame game({{13, Blue, 40}});
+    game.Drop(13, 15);
+    game.Drop(4, 8);
+    const auto other = game.Battles().at(1);
+    game.map->ApplyBattleResult(game.Battles()[0], Victory);
+    CHECK(game.State(15).owner == Blue);
+    game.map->ApplyBattleResult(other, Defeat);
+    CHECK(game.Tell(4) + ", " + game.Tell(8) == "Blue 8 Idle, Red 5 Idle");
+    CHECK_FALSE(other->infoPanel);
+}
+
 TEST_CASE("a battle goes on while the game is closed") {
     MapGame game;
     game.step = 0.1;

@@ -126,7 +126,7 @@ private:
     void BeginFighting(const Battle& battle, float secondsLeft);
     void ShowFighting(const HexBattle& battle);
     void ReportDueBattles();
-    bool HasTwoSides(const HexBattle& battle) const;
+    bool IsPointless(const HexBattle& battle) const;
     void EndBattle(const Battle& battle);
     void CallOff(const Battle& battle);
     void CallOffPointlessBattles();
