@@ -190,6 +190,14 @@ TEST_CASE("a battle that was given up or cut off gets its time anew, and so does
     }
 }
 
+TEST_CASE("the fight button leads against somebody, and leaves cells without soldiers to the player") {
+    LobbyGame game(LobbyGame::Seasoned);
+    game.Cell(5).armyState->currentSize = 0;
+    game.Round(Verdict::WIN);
+    CHECK(game.Me().Stats.HexMapBattle == 1);
+    CHECK(game.Cell(5).owner == HexOwner::Red);
+}
+
 TEST_CASE("who turns to the backpack before the versus window has come still finds the map when he cancels") {
     LobbyGame game(LobbyGame::Seasoned);
     game.Press("Fight");

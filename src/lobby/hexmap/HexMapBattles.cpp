@@ -39,9 +39,8 @@ HexMapManager::Battle HexMapManager::AutoCreateBattle() {
     const auto raid = FindRaid();
     if (!raid)
         return nullptr;
-    const auto state = currentHexMapState;
     HandleHexCellDrop(*raid->from, *raid->to);
-    return state->ongoingBattles.empty() ? nullptr : state->ongoingBattles.back();
+    return currentHexMapState->ongoingBattles.back();
 }
 
 std::optional<Raid> HexMapManager::FindRaid() const {
@@ -50,7 +49,7 @@ std::optional<Raid> HexMapManager::FindRaid() const {
             if (!own->CanMarch())
                 continue;
             const auto* target = FindIf(Cells(), [&](const auto& other) {
-                return other->IsOpenToRaid(HexOwner::Red, *own) &&
+                return other->IsOpenToRaid(HexOwner::Red, *own) && other->State().Soldiers() > 0 &&
                        (evenIfStronger || other->State().Soldiers() <= own->State().Soldiers());
             });
             if (target)

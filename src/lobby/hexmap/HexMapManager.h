@@ -94,10 +94,10 @@ public:
     // HexMapBattles.cpp
 
     void CreateBattle(HexCellRender& attacker, HexCellRender& defender);
-    /// Attacks for the player, and answers the newest battle. Null without a target.
+    /// Attacks for the player, and answers that battle. Null without a target.
     Battle AutoCreateBattle();
     /// The attack that `AutoCreateBattle` would begin: on a weaker army if there is one. A last soldier is
-    /// not sent.
+    /// not sent, and nobody is sent where there is nobody to fight.
     std::optional<Raid> FindRaid() const;
     /// For all that go on, after the player has led one of them and could not look after the others.
     void GiveBattlesTheirTimeAnew();
