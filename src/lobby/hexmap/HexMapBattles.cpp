@@ -188,6 +188,10 @@ void HexMapManager::ApplyBattleResult(Battle battle, BattleOutcome outcome) {
         MergeIfPossible(*from, *to, true);
     }
     onBattleApply.Raise(battle);
+    // An army that fell in its own attack leaves nobody to those who attack it.
+    for (const auto& other : std::vector(currentHexMapState->ongoingBattles))
+        if (const auto held = FindCellStateById(other->defenderCellId); held && held->Soldiers() == 0)
+            ApplyBattleResult(other, BattleOutcome::Draw);
 }
 
 // On a land that is won a late defeat would cost soldiers of the next.

@@ -91,6 +91,16 @@ TEST_CASE("of two attacks on one cell, the second is called off when the first h
     }
 }
 
+TEST_CASE("an army that falls in its own attack loses its cell to whoever attacks that") {
+    MapGame game({{4, Blue, 12}, {5, Red, 10}});
+    game.Drop(5, 4);
+    game.Drop(0, 5);
+    game.Heard();
+    game.map->ApplyBattleResult(game.Battles()[0], Victory);
+    CHECK(game.Heard() == "applied 5-4, march, applied 0-5");
+    CHECK(game.Tell(0) + ", " + game.Tell(5) == "Blue 1 Idle, Blue 19 Idle");
+}
+
 TEST_CASE("with the red town all other battles end, and cost nobody") {
     MapGame game({{13, Blue, 40}});
     game.Drop(13, 15);
