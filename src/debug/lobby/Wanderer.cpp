@@ -158,7 +158,7 @@ Routine Wanderer::GoOn() {
 }
 
 Routine Wanderer::Heed(Hint hint) {
-    const auto now = hint.Name() + " " + Standing();
+    const auto standing = Standing(), now = hint.Name() + " " + standing;
     const bool wasInVain = now == heeded;
     if (!wasInVain && !std::exchange(hasStrayed, true))
         co_return co_await Stray(deeds);
@@ -169,6 +169,9 @@ Routine Wanderer::Heed(Hint hint) {
         co_return Fail(fmt::format("{} asks for what cannot be done.", hint.Name()));
     Tell("follows " + hint.Name());
     co_await Follow(hint);
+    // It has led on, even if he goes back to where he stood.
+    if (Standing() != standing)
+        heeded.clear();
     // Words that ask for nothing are closed once they were read.
     if (tries > 1 && !hint.hand && hint.tip && hint.tip->IsShown() && hint.tip->skip)
         if (const auto cross = ScriptedFinger::Find(Ref<Control>(hint.tip->skip)))
