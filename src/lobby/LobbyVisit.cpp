@@ -198,11 +198,8 @@ Routine LobbyVisit::ShowUnlockItem() {
 void LobbyVisit::AnnounceWalls() {
     auto due = UnlockNotices::ItemsOf(game->Store.As<OrvikStore>()->colonyUpgradeData->wallUpgrades);
     std::erase_if(due, [this](const auto& item) { return item.unlockScore > Me().Experience; });
-    for (const auto& item : UnlockNotices::Untold(due)) {
-        const bool isWall = WallKind::Find(item.idItem) != nullptr;
-        newItems->Add({game->Store->Screen(isWall ? "NewBuilding" : "NewCannon"), item.idItem, isWall,
-                       [item] { UnlockNotices::MarkAsTold(item); }});
-    }
+    UnlockNotices::PresentUntold(*newItems, *game->Store, due,
+                                 [](const std::string& id) { return WallKind::Find(id) != nullptr; });
 }
 
 void LobbyVisit::ShowProgressUnlockItem() {

@@ -1,6 +1,7 @@
 #include "lobby/unlocks/UnlockNotices.h"
 
 #include "app/sites/PlacementComponent.h"
+#include "app/store/ITessaronStore.h"
 #include "app/store/ToldItems.h"
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
@@ -30,13 +31,21 @@ std::vector<Item> Untold(std::vector<Item> due) {
     return due;
 }
 
-void MarkAsTold(const Item& item) {
-    ToldItems::Add(item.idItem);
+void Present(NewItemWindows& windows, const Ref<Node>& pattern, const std::string& id, bool waitsUntilGone) {
+    windows.Add({pattern, id, waitsUntilGone, [id] { ToldItems::Add(id); }});
+}
+
+void PresentUntold(NewItemWindows& windows, const ITessaronStore& store, const std::vector<Item>& due,
+                   const std::function<bool(const std::string& id)>& isBuilding) {
+    for (const auto& item : Untold(due)) {
+        const bool building = isBuilding(item.idItem);
+        Present(windows, store.Screen(building ? "NewBuilding" : "NewCannon"), item.idItem, building);
+    }
 }
 
 void PresentTroop(NewItemWindows& windows, const Ref<Node>& pattern, const std::string& kind) {
     ToldItems::Owe(kind);
-    windows.Add({pattern, kind, true, [kind] { ToldItems::Add(kind); }});
+    Present(windows, pattern, kind);
 }
 
 void PresentMissedTroops(NewItemWindows& windows, const Ref<Node>& pattern, const User& user) {

@@ -2,6 +2,7 @@
 
 #include "lobby/unlocks/ProgressUnlockItemRender.h"
 
+class ITessaronStore;
 class NewItemWindows;
 class User;
 
@@ -23,8 +24,13 @@ template <class Level> std::vector<Item> ItemsOf(const std::vector<Level>& level
 
 /// Those of the items that the player has not been told of on this device.
 std::vector<Item> Untold(std::vector<Item> due);
-/// The player has confirmed the window that tells of it.
-void MarkAsTold(const Item& item);
+/// Shows the window of an item or a troop. Who has confirmed it has been told.
+void Present(NewItemWindows& windows, const Ref<Node>& pattern, const std::string& id,
+             bool waitsUntilGone = true);
+/// Presents the untold ones among buildings and lesser things. Only a building's window is gone before the
+/// next one comes.
+void PresentUntold(NewItemWindows& windows, const ITessaronStore& store, const std::vector<Item>& due,
+                   const std::function<bool(const std::string& id)>& isBuilding);
 
 /// Presents a troop that has just joined the player.
 void PresentTroop(NewItemWindows& windows, const Ref<Node>& pattern, const std::string& kind);

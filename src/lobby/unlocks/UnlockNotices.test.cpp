@@ -92,8 +92,7 @@ TEST_CASE(
     };
     const auto windows = Make<NewItemWindows>();
     for (const auto& item : {walls[0], UnlockNotices::Item{"moat"}, walls[1]})
-        windows->Add({The<Templates>().Get("screens/NewBuilding"), item.idItem, true,
-                      [item] { UnlockNotices::MarkAsTold(item); }});
+        UnlockNotices::Present(*windows, The<Templates>().Get("screens/NewBuilding"), item.idItem);
     const Task waiter = StartTask(windows->WaitUntilDone());
     CHECK(untold() == "wall1 wall2 wall3 ");
     game.Press("Ok");

@@ -54,11 +54,9 @@ std::vector<UnlockNotices::Item> IslandItems(const Game& game) {
 void AnnounceIslandItems(const Game& game, NewItemWindows& windows) {
     auto due = IslandItems(game);
     std::erase_if(due, [&](const auto& item) { return item.unlockScore >= game.User->Profile().Experience; });
-    for (const auto& item : UnlockNotices::Untold(due)) {
-        const bool isBuilding = Strings::Contains(Strings::ToLower(item.idItem), "building");
-        windows.Add({game.Store->Screen(isBuilding ? "NewBuilding" : "NewCannon"), item.idItem, isBuilding,
-                     [item] { UnlockNotices::MarkAsTold(item); }});
-    }
+    UnlockNotices::PresentUntold(windows, *game.Store, due, [](const std::string& id) {
+        return Strings::Contains(Strings::ToLower(id), "building");
+    });
 }
 
 void ShowTipUntil(const std::string& tag, Button& button) {
