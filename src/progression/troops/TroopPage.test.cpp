@@ -86,8 +86,8 @@ TEST_CASE("the first visit: two parts and 400 gold buy a rank, with a tip at eve
     const auto whyLocked = [&](const char* tag) {
         return game.TextAt(game.Page().GetUsePartRect(tag)->Root(), "Buy/Why/Label");
     };
-    CHECK(whyLocked("attack") == "Tap the gear below. Won battles bring more.");
-    CHECK(whyLocked("captured") == "New gear comes from battles that you win");
+    CHECK(whyLocked("attack") == "Tap the gear below. Battles bring more.");
+    CHECK(whyLocked("captured") == "Battles bring new gear, and wins bring more");
     CHECK_FALSE(game.CanPress("defence"));
     CHECK(game.Tips() == "Tip.UsePartShip");
 

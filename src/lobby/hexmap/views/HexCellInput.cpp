@@ -15,7 +15,7 @@ namespace {
 
 constexpr float longestRay = 1000;
 constexpr double secondsOfAHint = 0.9;
-constexpr double secondsOfARefusal = 2;
+constexpr double secondsOfARefusal = 3.5;
 
 /// The cell or the ground at that pixel. All else on the map is for the pointer only, and lets this ray
 /// through.

@@ -70,7 +70,7 @@ TEST_CASE(
     CHECK(answers("Too far!") == 1);
     game.DragArmy(0, 7);
     CHECK(answers("Too far!") == 1);
-    game.Seconds(2.1);
+    game.Seconds(3.6);
     CHECK(answers("Too far!") == 0);
 
     const Vec2 before = PixelOfCell(game, 0);

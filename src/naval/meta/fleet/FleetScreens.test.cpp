@@ -93,10 +93,10 @@ TEST_CASE(
 
     shun.attackSide = Slot{3, rules.MaxPartsForRank("shun", "attack", 4) - 1};
     game.Refresh(shun);
-    CHECK(TextAt(buy, "Why/Label") == "New gear comes from battles that you win");
+    CHECK(TextAt(buy, "Why/Label") == "Battles bring new gear, and wins bring more");
     game.screen->UpdateParts({{"attack", 1}});
     game.Refresh(shun);
-    CHECK(TextAt(buy, "Why/Label") == "Tap the gear below. Won battles bring more.");
+    CHECK(TextAt(buy, "Why/Label") == "Tap the gear below. Battles bring more.");
     game.Click(buy);
     CHECK(TextAt(buy, "../Parts/Missing") == "1 more");
     CHECK(asked == "");

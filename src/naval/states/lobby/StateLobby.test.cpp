@@ -400,7 +400,7 @@ TEST_CASE(
         REQUIRE(game.Until([&] { return game.CanPress("Continue"); }));
     }
     CHECK(game.Shows(winner));
-    CHECK(game.Shows("Your rivals sail on while you are away."));
+    CHECK(game.Shows("This time your rivals were quicker."));
 }
 
 TEST_CASE("the chest that the player has won waits until he sees the race, and its gold for a tap") {
