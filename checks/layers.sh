@@ -7,19 +7,41 @@ refuse() {
     [ -z "$found" ] || { printf '%s:\n%s\n' "$why" "$found"; return 1; }
 }
 includes() { grep -rnE --include='*.h' --include='*.cpp' "$@"; }
-# hold FOLDER FLOOR...: the floors of a folder, from the ground up. The benches in naval/debug count as the floor "debug".
-hold() {
+# upward FOLDER FLOOR...: the includes of a floor above, by the floors of a folder, from the ground up: FILE INCLUDE.
+# The benches in naval/debug count as the floor "debug", and tests and benchmarks may start from any game.
+upward() {
     local folder=$1 floors=("${@:2}") above i
     for ((i = 0; i < ${#floors[@]} - 1; ++i)); do
         above=$(IFS='|'; echo "${floors[*]:i+1}|testing")
-        grep -rnE --include='*.h' "#include \"$folder($above)/" "src/$folder${floors[i]}" |
-            grep -vE '^src/naval/debug/.*#include "debug/' |
-            refuse "A header of the floor $folder${floors[i]} includes a floor above it" || status=1
+        includes --exclude='*.test.cpp' --exclude='*.bench.cpp' "#include \"$folder($above)/" "src/$folder${floors[i]}" |
+            sed -E 's/:[0-9]+:#include "(.*)"/ \1/' | grep -vE '^src/naval/debug/.* (debug|start)/'
     done
 }
-hold "" platform engine foundation player app screens progression shop battle settlement lobby naval debug program
-hold battle/ tokens strikes troops sides ai mode
-hold naval/ weapons ships island combat meta server states debug
+# Only these source files look upward. Nothing is added here without need, and what no longer does so is struck out.
+diff - <({
+    upward "" platform engine foundation player app screens progression shop battle settlement lobby naval start debug program
+    upward battle/ tokens strikes troops sides ai mode
+    upward naval/ weapons ships island combat meta server states debug
+} | LC_ALL=C sort) <<END || { echo 'Above, ">" marks a file that includes a floor above its own, "<" one that no longer does'; status=1; }
+src/app/analytics/AppMetricController.cpp shop/ads/AdmobWrapper.h
+src/app/analytics/ConsentedAnalytics.cpp shop/ads/AdmobWrapper.h
+src/app/states/LoadStateBase.cpp screens/forms/SimpleFormYesNoRender.h
+src/app/states/LoadStateBase.cpp screens/loading/LoadTipUI.h
+src/app/states/LoadStateBase.cpp settlement/construction/UpgradeInfoData.h
+src/app/user/User.cpp screens/draw/Magnet.h
+src/app/user/User.cpp shop/rewards/RewardMaster.h
+src/lobby/StateOrvikLobby.cpp start/StateOrvikLoadGame.h
+src/naval/weapons/harpoon/HarpoonComponent.cpp naval/ships/IShip.h
+src/naval/weapons/harpoon/PullComponent.cpp naval/ships/IShip.h
+src/player/GameData.cpp app/store/Store.h
+src/player/local/Account.cpp app/user/User.h
+src/progression/troops/TroopPageRender.cpp battle/troops/SourceTroopsData.h
+src/progression/troops/TroopPartActions.cpp battle/mode/BattleTroopsModeData.h
+src/progression/troops/TroopPartActions.cpp shop/rewards/RewardVideo.h
+src/progression/troops/UpgraderTroop.cpp battle/troops/TroopData.h
+src/settlement/page/StateOrvikBazaUpgrade.cpp lobby/StateOrvikLobby.h
+src/shop/offers/OffersArmyUI.cpp settlement/base/CameraBaseSwipe.h
+END
 
 includes --exclude='*.test.cpp' '#include "settlement/page/' src/settlement | grep -v '^src/settlement/page/' |
     refuse "The settlement's page is its roof, and nothing below includes it" || status=1

@@ -40,6 +40,9 @@ public:
 
     /// Switches to the state in which the player is between battles. A bench may put its own there.
     std::function<void()> enterLobby;
+    /// For one who takes the place of another in this run: shows him the title picture and the terms, until
+    /// he accepts them.
+    std::function<Routine()> welcomeNewPlayer;
 
     /// Takes the messages that `StartGame` answers.
     Ref<Node> startObject;

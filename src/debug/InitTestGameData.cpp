@@ -1,10 +1,10 @@
 #include "debug/InitTestGameData.h"
 
 #include "app/sites/UiSiteManager.h"
-#include "app/start/StartGame.h"
 #include "engine/scene/Scene.h"
 #include "platform/Console.h"
 #include "player/GameData.h"
+#include "start/StartGame.h"
 
 COMPONENT(InitTestGameData, url)
 

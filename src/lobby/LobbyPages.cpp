@@ -1,11 +1,11 @@
 #include "app/Game.h"
-#include "app/start/StartGame.h"
 #include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/UiGroup.h"
 #include "engine/ui/controls/TextInput.h"
+#include "foundation/info/GameInfo.h"
 #include "foundation/log/Log.h"
 #include "foundation/ui/forms/Form.h"
 #include "lobby/LobbyHeader.h"
@@ -29,7 +29,7 @@ constexpr auto viewBlocker = "clearView";
 
 bool NextLevelKeyReleased() {
     const auto isTyping = [](const Ref<TextInput>& field) { return field->IsFocused(); };
-    return StartGame::IsDebugMode() && The<Input>().KeyReleased(KeyCode::G) &&
+    return The<GameInfo>().isDebugMode && The<Input>().KeyReleased(KeyCode::G) &&
            std::ranges::none_of(The<Scene>().GetAll<TextInput>(), isTyping);
 }
 

@@ -1,6 +1,5 @@
 #include "lobby/StateOrvikLobby.h"
 
-#include "app/states/StateOrvikLoadGame.h"
 #include "app/user/User.h"
 #include "engine/scene/Templates.h"
 #include "foundation/ui/Screen.h"
@@ -11,6 +10,7 @@
 #include "progression/avatars/AvatarManager.h"
 #include "screens/blockers/ClickBlockers.h"
 #include "screens/loading/LoadTipUI.h"
+#include "start/StateOrvikLoadGame.h"
 
 Ref<LobbyVisit> StateOrvikLobby::Visit() const {
     return visit;

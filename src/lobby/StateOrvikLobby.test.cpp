@@ -1,7 +1,7 @@
-#include "app/start/StartGame.h"
 #include "engine/Census.h"
 #include "engine/paint/Label.h"
 #include "engine/text/Localization.h"
+#include "foundation/info/GameInfo.h"
 #include "lobby/hexmap/HexMapLoader.h"
 #include "lobby/leaders/OrvikLeaderboardRender.h"
 #include "lobby/page/OrvikLobbyRender.h"
@@ -80,7 +80,7 @@ TEST_CASE("no tap on the map opens the leaderboard while one land gives way to t
         LobbyGame::Seasoned(me);
         me.CurrentLevelHexmap = 2;
     });
-    StartGame::IsDebugMode() = true;
+    The<GameInfo>().isDebugMode = true;
     game.Key(KeyCode::G);
     game.Seconds(1);
     game.Click(game.Map().btnLeaderboad->GetNode());
@@ -138,7 +138,7 @@ TEST_CASE("after the last map the leaderboard is the page, and battles go on") {
     CHECK(nameOfMapTab() == "Map");
     game.Key(KeyCode::G);
     CHECK(game.Me().CurrentLevelHexmap == Hexmap::HexMapLoader::LastLevel());
-    StartGame::IsDebugMode() = true;
+    The<GameInfo>().isDebugMode = true;
     game.Key(KeyCode::G);
     game.Seconds(1);
     CHECK(game.OpenTabs() == "");

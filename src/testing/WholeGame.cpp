@@ -1,9 +1,9 @@
 #include "testing/WholeGame.h"
 
 #include "app/consent/UserConsentContext.h"
-#include "app/start/StartGame.h"
 #include "engine/paint/Label.h"
 #include "lobby/StateOrvikLobby.h"
+#include "start/StartGame.h"
 
 void WholeGame::Launch() {
     The<Scene>().Load("StartGame");

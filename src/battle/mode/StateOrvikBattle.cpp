@@ -2,10 +2,10 @@
 
 #include "app/analytics/AppMetricController.h"
 #include "app/analytics/GameEventsService.h"
-#include "app/start/StartGame.h"
 #include "battle/mode/BattleTroopsMode.h"
 #include "battle/mode/OrvikBattleVisit.h"
 #include "engine/input/Input.h"
+#include "foundation/info/GameInfo.h"
 
 namespace {
 
@@ -35,7 +35,7 @@ bool StateOrvikBattle::EndBattleWith(Verdict verdict) {
 
 void StateOrvikBattle::Update() {
     BattleStateBase::Update();
-    if (!StartGame::IsDebugMode())
+    if (!The<GameInfo>().isDebugMode)
         return;
     using enum Verdict;
     for (const auto& [key, verdict] : {std::pair(KeyCode::V, WIN), {KeyCode::F, FAIL}, {KeyCode::D, DRAW}})

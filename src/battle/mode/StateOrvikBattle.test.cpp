@@ -1,4 +1,3 @@
-#include "app/start/StartGame.h"
 #include "app/store/Store.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/mode/lessons/FightTutorialRender.h"
@@ -6,6 +5,7 @@
 #include "engine/Census.h"
 #include "engine/paint/TextFaults.h"
 #include "engine/sound/Sounds.h"
+#include "foundation/info/GameInfo.h"
 #include "foundation/log/Log.h"
 #include "platform/storage/Settings.h"
 #include "player/local/FakeServerAPI.h"
@@ -319,7 +319,7 @@ TEST_CASE("the developer keys work only in the debug mode") {
     const auto& battle = game.Attack();
     game.Key(KeyCode::F);
     CHECK(game.state->IsFighting());
-    StartGame::IsDebugMode() = true;
+    The<GameInfo>().isDebugMode = true;
     game.Key(KeyCode::D);
     game.Key(KeyCode::V);
     CHECK(battle.verdict == Verdict::DRAW);

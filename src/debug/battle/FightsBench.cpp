@@ -1,16 +1,17 @@
 #include "debug/battle/FightsBench.h"
 
 #include "app/consent/UserConsentContext.h"
-#include "app/start/StartGame.h"
 #include "battle/mode/StateOrvikBattle.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Loop.h"
 #include "engine/input/Watchdog.h"
 #include "engine/scene/Scene.h"
+#include "foundation/info/GameInfo.h"
 #include "platform/storage/Settings.h"
 #include "platform/window/Window.h"
 #include "player/server/IServerAPI.h"
 #include "shop/ads/AdStandInPage.h"
+#include "start/StartGame.h"
 
 COMPONENT(FightsBench, gifts, habits, realBattles, modeBattle)
 
@@ -25,7 +26,7 @@ constexpr double longestRound = 240;
 
 void FightsBench::Awake() {
     UserConsentContext().SetGdprConsent(true);
-    StartGame::IsDebugMode() = true;
+    The<GameInfo>().isDebugMode = true;
 }
 
 Routine FightsBench::Campaign() {

@@ -1,4 +1,3 @@
-#include "app/start/StartGame.h"
 #include "app/user/User.h"
 #include "battle/mode/StateOrvikBattle.h"
 #include "debug/OrQuit.h"
@@ -8,10 +7,12 @@
 #include "engine/input/ScriptedFinger.h"
 #include "engine/input/Watchdog.h"
 #include "engine/scene/Scene.h"
+#include "foundation/info/GameInfo.h"
 #include "lobby/LobbyVisit.h"
 #include "lobby/StateOrvikLobby.h"
 #include "screens/tips/TipBase.h"
 #include "settlement/people/CitizenWaveSpawner.h"
+#include "start/StartGame.h"
 
 /// Plays the real game from its first start to the second level, and prints each tip and each battle's
 /// result. It does not fight: every battle is ended for it after a few seconds.
@@ -28,7 +29,7 @@ public:
     void Fields(FieldVisitor& v) override;
 
     void Start() override {
-        StartGame::IsDebugMode() = true;
+        The<GameInfo>().isDebugMode = true;
         watchdog = Make<Watchdog>(patience);
         Run(OrQuit(Play()));
     }

@@ -1,4 +1,3 @@
-#include "app/start/StartGame.h"
 #include "app/user/User.h"
 #include "battle/mode/StateOrvikBattle.h"
 #include "engine/Relaunch.h"
@@ -11,6 +10,7 @@
 #include "player/cards/GachaUser.h"
 #include "player/local/FakeServerAPI.h"
 #include "settlement/state/SettlementManager.h"
+#include "start/StartGame.h"
 
 #include <csignal>
 #include <cstdio>

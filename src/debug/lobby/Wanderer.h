@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/start/StartGame.h"
 #include "debug/lobby/Hint.h"
 #include "debug/monkey/Antics.h"
 #include "platform/Console.h"
+#include "start/StartGame.h"
 
 class BattleModeBase;
 class ScriptedPlayer;

@@ -1,4 +1,3 @@
-#include "app/start/StartGame.h"
 #include "app/user/User.h"
 #include "battle/mode/StateOrvikBattle.h"
 #include "debug/OrQuit.h"
@@ -10,6 +9,7 @@
 #include "lobby/hexmap/HexMapLoader.h"
 #include "platform/Console.h"
 #include "settlement/state/SettlementManager.h"
+#include "start/StartGame.h"
 
 /// Plays the real game with a new player to the end of the campaign, and prints a line for each level. All of
 /// it goes through the pointer, and every battle is fought out.

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/start/StartGame.h"
 #include "engine/core/Random.h"
 #include "engine/scene/Node.h"
 #include "platform/Console.h"
+#include "start/StartGame.h"
 
 class BattleModeBase;
 class ScriptedPlayer;

@@ -1,5 +1,4 @@
 #include "app/consent/ConsentWindow.h"
-#include "app/start/StartGame.h"
 #include "battle/mode/StateOrvikBattle.h"
 #include "debug/PlayersOwnSaves.h"
 #include "debug/tester/StepPlayer.h"
@@ -13,6 +12,7 @@
 #include "platform/storage/Services.h"
 #include "platform/storage/Settings.h"
 #include "player/online/ServerCall.h"
+#include "start/StartGame.h"
 
 /// Plays one scenario through the real screens, and prints a line for each step. The `StartGame` of its scene
 /// is disabled until a step starts the game. A step that fails ends the run with an error.

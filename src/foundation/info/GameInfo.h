@@ -52,6 +52,8 @@ public:
     std::string idUser;
     bool gdprConsented = false;
     bool gdprAsked = false;
+    /// Benches set it, to bring the developer keys to life.
+    bool isDebugMode = false;
 
     /// Empty for a key that is not there.
     static std::string GetGemplayConfig(const std::string& key);

@@ -5,7 +5,6 @@
 #include "app/config/Preferences.h"
 #include "app/config/RemoteConfig.h"
 #include "app/social/CreateSocialPlatform.h"
-#include "app/start/StartGame.h"
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
 #include "platform/storage/Settings.h"
@@ -59,8 +58,9 @@ void DeleteAccount(Game& game, const Tracked& owner, std::function<void()> onAcc
 
     player.Name = StoreNewUserName();
     game.Server->ChangeNickname(player.ID, player.Name).Run();
-    Launch(game.startObject->Get<StartGame>()->WelcomeNewPlayer())
-        ->onFinished.Add(owner, [onAccepted = std::move(onAccepted)](bool) { onAccepted(); });
+    Launch(game.welcomeNewPlayer())->onFinished.Add(owner, [onAccepted = std::move(onAccepted)](bool) {
+        onAccepted();
+    });
 }
 
 Routine LoadShop(Ref<Game> game, ShopListeners listeners) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/start/StartGame.h"
+#include "start/StartGame.h"
 
 namespace Tessaron {
 

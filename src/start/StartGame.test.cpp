@@ -1,4 +1,4 @@
-#include "app/start/StartGame.h"
+#include "start/StartGame.h"
 
 #include "app/PlatformDependencies.h"
 #include "app/WebPage.h"

@@ -1,10 +1,10 @@
 #include "app/analytics/ConsentedAnalytics.h"
 #include "app/consent/UserConsentManager.h"
 #include "app/social/CreateSocialPlatform.h"
-#include "app/start/StartGame.h"
 #include "foundation/log/Log.h"
 #include "shop/ads/AdmobWrapper.h"
 #include "shop/ads/AdvertisementFake.h"
+#include "start/StartGame.h"
 
 void StartGame::AnswerMessages() {
     Answer("AuthFreeUser", [this] { SignInWith(TypeAuthorization::None); });

@@ -1,4 +1,4 @@
-#include "app/start/StartGame.h"
+#include "start/StartGame.h"
 
 #include "app/PlatformDependencies.h"
 #include "app/analytics/AnalyticsRoutes.h"
@@ -16,8 +16,6 @@
 #include "app/sharing/WebAppHelper.h"
 #include "app/sites/UiSiteManager.h"
 #include "app/social/CreateSocialPlatform.h"
-#include "app/start/InterfaceLanguage.h"
-#include "app/states/StateOrvikLoadGame.h"
 #include "app/store/Store.h"
 #include "battle/mode/StateOrvikBattle.h"
 #include "engine/core/Loop.h"
@@ -35,6 +33,8 @@
 #include "player/local/FakeServerAPI.h"
 #include "screens/forms/SimpleFormRender.h"
 #include "shop/Shop.h"
+#include "start/InterfaceLanguage.h"
+#include "start/StateOrvikLoadGame.h"
 
 namespace {
 
@@ -42,10 +42,6 @@ constexpr double longestDependencyCheck = 10;
 constexpr double secondsToSaveAgain = 5;
 /// On a disk that is nearly full, the small files are saved and the next large one is not.
 constexpr double secondsToTrustSaving = 30;
-
-struct DebugMode {
-    bool on = false;
-};
 
 void MarkGameClosed() {
     if (const auto metrics = AppMetricController::Instance())
@@ -56,10 +52,6 @@ void MarkGameClosed() {
 
 COMPONENT(StartGame, LocalID, localUserName, connectAdress, useAuthPlatform, verboseLog, testLanguage,
           clearLocalData, splash)
-
-bool& StartGame::IsDebugMode() {
-    return The<DebugMode>().on;
-}
 
 void StartGame::Awake() {
     AnswerMessages();
@@ -148,6 +140,7 @@ Routine StartGame::Begin() {
     co_await CheckDependencies();
 
     game = Make<Game>(GetNode());
+    game->welcomeNewPlayer = [this] { return WelcomeNewPlayer(); };
     Log::Info("Start Game");
     The<Log>().Verbose = verboseLog || The<Device>().insideEditor;
     FillGameInfo();

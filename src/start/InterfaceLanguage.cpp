@@ -1,4 +1,4 @@
-#include "app/start/InterfaceLanguage.h"
+#include "start/InterfaceLanguage.h"
 
 #include "engine/core/Globals.h"
 #include "engine/text/Localization.h"

@@ -1,4 +1,4 @@
-#include "app/states/StateOrvikLoadGame.h"
+#include "start/StateOrvikLoadGame.h"
 
 #include "app/social/CreateSocialPlatform.h"
 #include "app/store/Store.h"

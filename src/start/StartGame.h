@@ -27,18 +27,11 @@ public:
 
     TypeAuthorization AuthorizationID = TypeAuthorization::None;
 
-    /// Benches set it, to bring the developer keys to life.
-    static bool& IsDebugMode();
-
     void Fields(FieldVisitor& v) override;
     void Awake() override;
     void Start() override;
     void Update() override;
     void OnDestroy() override;
-
-    /// For one who takes the place of another in this run: shows him the title picture and the terms, until
-    /// he accepts them.
-    Routine WelcomeNewPlayer();
 
     /// Null until consent is settled and the platform's services have answered.
     Ref<Game> GetGame() const { return game; }
@@ -65,6 +58,7 @@ private:
     Routine AskConsent();
     Routine CheckDependencies();
     void FillGameInfo() const;
+    Routine WelcomeNewPlayer();
     /// Nothing where the page around the game has to tell.
     std::optional<TypeAuthorization> ChooseAuthorization() const;
     void SetUpStatistics();

@@ -1,4 +1,4 @@
-#include "app/states/StateOrvikLoadGame.h"
+#include "start/StateOrvikLoadGame.h"
 
 #include "app/config/RemoteConfig.h"
 #include "battle/mode/StateOrvikBattle.h"
