@@ -86,7 +86,7 @@ TEST_CASE("when the time is up the colony that has lost less wins, and the level
         CHECK(counted == (row.verdict != Verdict::WIN));
         // The walls that the end switched off do not count.
         CHECK(game.mode->Score(Side::First) == row.damage1);
-        CHECK(game.Shown(banner, "Points/Scores/Own") == std::to_string(static_cast<int>(row.damage2)));
+        CHECK(game.Shown(banner, "Why/Points/Scores/Own") == std::to_string(static_cast<int>(row.damage2)));
     }
 }
 
@@ -167,7 +167,11 @@ TEST_CASE("the points grow in the last minute, when the higher ones turn gold, a
     CHECK(own->overrideStyle.empty());
 }
 
-TEST_CASE("the banner tells why a side has lost that leads by points") {
+TEST_CASE("the banner tells why a side has lost that leads by points; without a word, they take its place") {
+    const auto heightOfPoints = [] {
+        return The<Scene>().Find("BattleResult(Clone)")->Find("Why/Points")->Position().y;
+    };
+    float belowTheLine = 0;
     for (const Side loser : {Side::First, Side::Second}) {
         TestBattle game;
         game.Begin();
@@ -178,7 +182,14 @@ TEST_CASE("the banner tells why a side has lost that leads by points") {
         game.Seconds(1);
         CHECK(bool(The<Scene>().Find("HousesLost")) == (loser == Side::First));
         CHECK(bool(The<Scene>().Find("HousesTaken")) == (loser == Side::Second));
+        belowTheLine = heightOfPoints();
     }
+
+    TestBattle game;
+    game.Begin();
+    game.HitCastle(Side::Second, 5000);
+    game.Seconds(1);
+    CHECK(heightOfPoints() == Approx(belowTheLine - 100));
 }
 
 TEST_CASE("a colony falls with its castle, once, and only the loser's troops die") {
