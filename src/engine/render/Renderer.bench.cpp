@@ -11,9 +11,13 @@ void OpenPicture(const benchmark::State& state) {
     TimedPictures::OpenWindow({state.range(0), state.range(1)});
 }
 
-void TimeCrowd(benchmark::State& state, HeadlessGame& game) {
+constexpr auto battlefield = R"({ "from": "scenery/Battlefield" })";
+constexpr auto barePlane = R"({ "scale": 100, "MeshRenderer": { "model": "unitPlane", "color": "#7DB548" },
+                                "Light": { "toSun": [-5.5, 9, -3.5] } })";
+
+void TimeCrowd(benchmark::State& state, HeadlessGame& game, const char* ground) {
     game.Build(R"({ "position": [0, 18.5, -23.3], "rotation": [40, 0, 0], "Camera": { "nearClip": 8 } })");
-    game.Spawn("scenery/Battlefield");
+    game.Build(ground);
     const auto crowd = Node::Create("Crowd");
     const std::array kinds{"Militia", "Legion", "Archer", "Spearman"};
     for (int i = 0; i < 300; ++i) {
@@ -28,15 +32,15 @@ void TimeCrowd(benchmark::State& state, HeadlessGame& game) {
     TimedPictures::Time(state, game);
 }
 
-void CrowdOf300(benchmark::State& state) {
+void CrowdOf300(benchmark::State& state, const char* ground) {
     HeadlessGame game;
     OpenPicture(state);
-    TimeCrowd(state, game);
+    TimeCrowd(state, game, ground);
 }
 
 void CrowdOf300WithoutTheDriver(benchmark::State& state) {
     HeadlessGame game;
-    TimeCrowd(state, game);
+    TimeCrowd(state, game, battlefield);
 }
 
 void SceneView(benchmark::State& state, const char* picture) {
@@ -80,7 +84,8 @@ void AtUsualSizes(benchmark::internal::Benchmark* benchmark) {
     benchmark->Args({540, 960})->Args({1080, 1920})->UseRealTime()->Unit(benchmark::kMillisecond);
 }
 
-BENCHMARK(CrowdOf300)->Args({1280, 720})->Apply(AtUsualSizes);
+BENCHMARK_CAPTURE(CrowdOf300, battlefield, battlefield)->Args({1280, 720})->Apply(AtUsualSizes);
+BENCHMARK_CAPTURE(CrowdOf300, barePlane, barePlane)->Args({1280, 720})->Apply(AtUsualSizes);
 BENCHMARK(CrowdOf300WithoutTheDriver)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(SceneView, battle, "pictures/Battle")->Apply(AtUsualSizes);
 BENCHMARK_CAPTURE(SceneView, village, "pictures/Village")->Apply(AtUsualSizes);
