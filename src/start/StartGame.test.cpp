@@ -7,6 +7,7 @@
 #include "app/scene/PauseManager.h"
 #include "engine/render/Presenter.h"
 #include "lobby/StateOrvikLobby.h"
+#include "platform/device/AnalyticsLog.h"
 #include "platform/device/Device.h"
 #include "platform/storage/Settings.h"
 #include "platform/window/NullWindow.h"
@@ -115,6 +116,9 @@ TEST_CASE("nothing that the platform lacks keeps the player out") {
         REQUIRE(game.Reaches<StateOrvikLobby>());
         CHECK(TakeErrors("Can't find GDPR or CMP step") == 1);
         CHECK(The<Settings>().GetText("GPRD") == "False");
+        for (const auto& call :
+             The<AnalyticsLog>().Lines(AnalyticsLog::Service::Main, AnalyticsLog::Kind::Setup))
+            CHECK_FALSE(call.starts_with("Grant"));
     }
     SUBCASE("the way in which they signed in before") {
         game.StartToLobby();

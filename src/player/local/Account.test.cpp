@@ -127,7 +127,7 @@ TEST_CASE_FIXTURE(LocalGame, "a copy in the settings that cannot be read is kept
     CHECK(The<Settings>().GetText(id) == ToJson(*me));
 }
 
-TEST_CASE_FIXTURE(LocalGame, "what was bought is there after a restart, and so is its price") {
+TEST_CASE_FIXTURE(LocalGame, "what was bought or earned is there after a restart, and so is its price") {
     me->Experience = 10;
     int cost = 0;
     std::function<bool()> isThere;
@@ -146,6 +146,12 @@ TEST_CASE_FIXTURE(LocalGame, "what was bought is there after a restart, and so i
         cost = 250;
         server->ChangeAvatar("fox", cost);
         isThere = [&] { return me->AvatarURL == "fox"; };
+    }
+    SUBCASE("a quest's chest") {
+        cost = -2400;
+        const int parts = CountOf(me->PartsShip);
+        REQUIRE(Answer(server->RewardQuestChest(id)));
+        isThere = [=, this] { return CountOf(me->PartsShip) > parts; };
     }
     Reopen();
     CHECK(isThere());
