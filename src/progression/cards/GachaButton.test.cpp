@@ -38,6 +38,7 @@ TEST_CASE_FIXTURE(Rolling, "every card of the lottery has a picture, a name and 
 }
 
 TEST_CASE_FIXTURE(Rolling, "the button recharges for two seconds, and stays off while the energy is short") {
+    CHECK(Energy() == std::to_string(user->Energy()));
     user->SetEnergy(29);
     Press("ROLL");
     CHECK(Energy() == "19");

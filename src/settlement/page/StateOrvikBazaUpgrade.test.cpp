@@ -243,6 +243,21 @@ TEST_CASE("a player who turns the page just as the tutorial locks the tabs can r
     CHECK(game.CanPress("Next"));
 }
 
+TEST_CASE("in the lobby, too, the open panel of a wall follows the wood") {
+    LobbyGame game(LobbyGame::Seasoned);
+    game.Press("Base");
+    game.Seconds(1);
+    const auto village = The<Scene>().Get<SettlementManager>();
+    int& wood = village->State->woodStorage->currentWood;
+    wood = 0;
+    village->wallsUpgrade->SelectWall(1, "Wall");
+    game.Seconds(1);
+    CHECK(game.Shows("Need wood"));
+    wood = 500;
+    game.Frames();
+    CHECK(game.CanPress("Build"));
+}
+
 TEST_CASE("the camera comes back when the panel of a wall or of a store closes") {
     BaseBench game;
     const Node& camera = game.Walls().View()->GetNode();
