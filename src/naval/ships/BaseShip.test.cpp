@@ -114,7 +114,8 @@ TEST_CASE("a ship that changes sides turns round at half its health, unless it i
     CHECK(weak->HealthAmount() == 130);
 }
 
-TEST_CASE("a shun picks up the bonus that it sails into, and an ironclad does not") {
+TEST_CASE("a shun takes the shield that it sails into, against flames too, until it changes sides; an "
+          "ironclad does not") {
     OpenSeaGame game;
     std::vector<Owned<BattleBonus>> bonuses;
     for (const float x : {-2.f, 2.f}) {
@@ -131,6 +132,15 @@ TEST_CASE("a shun picks up the bonus that it sails into, and an ironclad does no
     CHECK(shun->Health01() == 1);
     CHECK(ironclad->Health01() < 1);
     CHECK(Tessaron::ViewBattlefield::Bonus().size() == 1);
+
+    game.Hit(shun, 10, 0, "flame");
+    game.Seconds(2);
+    CHECK(shun->Health01() == 1);
+    shun->SetSide(Side::Second);
+    game.Frames(2);
+    const float left = shun->HealthAmount();
+    game.Hit(shun, 10);
+    CHECK(shun->HealthAmount() == left - 10);
 }
 
 TEST_CASE("a factory refuses what it cannot launch") {

@@ -174,6 +174,18 @@ TEST_CASE_FIXTURE(VillageGame, "a booster cuts the cycle to a ninth, and its wor
     CHECK(worker->citizenController->Agent().speed == doctest::Approx(0.8));
 }
 
+TEST_CASE_FIXTURE(VillageGame, "a worker is as quick as his own place is trained") {
+    Open();
+    Hire("Camp");
+    Hire("Camp");
+    Cards().AddCard("worker", 20);
+    REQUIRE(manager->cutblock->upgrade->LevelUpWorker(1));
+    Seconds(1);
+    const auto workers = CitizenResourceWorker::WorkingOn("CutBlock");
+    CHECK(workers.at(0)->citizenController->Agent().speed == doctest::Approx(0.8 * 1.05));
+    CHECK(workers.at(1)->citizenController->Agent().speed == doctest::Approx(0.8 * 1.1));
+}
+
 TEST_CASE_FIXTURE(VillageGame, "a tap on a workshop opens its card screen") {
     Open();
     const auto tapped = [&](const char* path, const Workshop& workshop) {
