@@ -28,12 +28,15 @@ TEST_CASE("each type of ship box holds its numbers of simple and rare parts") {
                  {4, 1, 15, {45, 60, 75}, {0, 15, 30}},
                  {4, 1, 0, {0}, {0}},
                  {2, 1, 0, {0}, {0}}};
+    std::set<std::string> kinds;
     for (const auto& row : cases) {
         std::set<int> simple, rare;
         for (int second = 0; second < 60; ++second) {
             The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromSeconds(1));
             auto parts = RewardBox(row.type, row.rank, row.repeat).parts;
             const int all = CountOf(parts);
+            for (const auto& stack : parts)
+                kinds.insert(stack.ID);
             std::erase_if(parts,
                           [](const auto& stack) { return stack.ID == "speed" || stack.ID == "rotate"; });
             CHECK(parts.size() <= 4);
@@ -43,5 +46,6 @@ TEST_CASE("each type of ship box holds its numbers of simple and rare parts") {
         CHECK(simple == row.simple);
         CHECK(rare == row.rare);
     }
+    CHECK(kinds.size() == 6);
     CHECK(ToJson(RewardBox(1, 5).parts) == ToJson(RewardBox(1, 5).parts));
 }

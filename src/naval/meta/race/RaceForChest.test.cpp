@@ -137,6 +137,17 @@ TEST_CASE("the simulation saves a race that can be read again, and leaves the ga
     CHECK(record.StartRaceDate() == The<Clock>().UtcNow());
 }
 
+TEST_CASE("no rival sails on once the player has won") {
+    Regatta game;
+    for (int win = 0; win < Racer::finish; ++win)
+        game.race->PlayerWin(60);
+    The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromHours(5));
+    game.race->StartUpdateSim();
+    game.Seconds(60);
+    for (const auto& racer : game.race->currentsRacerData)
+        CHECK(racer.position == (racer.player ? Racer::finish : 0));
+}
+
 TEST_CASE("damaged records give the defaults, and damaged lists count as absent") {
     HeadlessGame game;
     for (const char* text : {R"({"avgBattleDurationMin":0,"durationLastRace":9})",

@@ -1,5 +1,6 @@
 #include "app/config/RemoteConfig.h"
 #include "engine/Census.h"
+#include "naval/states/battle/Fleets.h"
 #include "testing/NavalGame.h"
 
 #include <doctest/doctest.h>
@@ -100,17 +101,20 @@ TEST_CASE("a video doubles the gold of a win once") {
     CHECK(game.Me().MoneyPoint == 600);
 }
 
-TEST_CASE("a lost lesson leads back to another try") {
-    NavalGame game;
-    game.Enter(1, 300);
-    game.GetGame()->Advertisement.reset();
-    for (int round = 0; round < 2; ++round) {
-        game.Press("Fight");
-        const auto battle = game.AwaitBattle();
-        CHECK(battle->data.shipsPlayer1.size() == 2);
-        CHECK(battle->bazaPlayer2->BuildingPlaces.size() == 5);
-        battle->Decide(Verdict::FAIL);
-        game.FinishLoading();
+TEST_CASE("a lost lesson leads back to another try, with the lesson's own ships") {
+    for (const int wins : {0, 1}) {
+        NavalGame game;
+        game.Enter(wins, 300);
+        game.GetGame()->Advertisement.reset();
+        for (int round = 0; round < 2; ++round) {
+            game.Press("Fight");
+            const auto battle = game.AwaitBattle();
+            CHECK(GroupUnitInfo{battle->data.shipsPlayer1}.Ids() ==
+                  (wins ? Fleets::Kinds{"shun", "kamikaze"} : Fleets::Kinds{"shun"}));
+            CHECK(battle->bazaPlayer2->BuildingPlaces.size() == (wins ? 5 : 3));
+            battle->Decide(Verdict::FAIL);
+            game.FinishLoading();
+        }
     }
 }
 
