@@ -139,6 +139,18 @@ TEST_CASE("a player without soldiers may fight, and two fights open the village"
     CHECK(game.OpenTabs() == "Troops Map Base");
 }
 
+TEST_CASE("the fourth victory on the map opens the backpack") {
+    LobbyGame game([](CommanderInfo& me) {
+        LobbyGame::Seasoned(me);
+        me.Stats.HexMapWinBattle = 3;
+        me.Payments = 1; // Else an offer comes up.
+    });
+    CHECK(game.OpenTabs() == "Troops Map Base");
+    game.DragArmy(0, 5);
+    game.Round(Verdict::WIN);
+    CHECK(game.OpenTabs() == "Troops Map Base Bag");
+}
+
 TEST_CASE("a cancelled attack gives the map and the fight button back, and a second one goes ahead") {
     LobbyGame game;
     game.Press("Skip");

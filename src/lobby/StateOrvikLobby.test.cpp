@@ -92,6 +92,12 @@ TEST_CASE("no tap on the map opens the leaderboard while one land gives way to t
     CHECK(ShowsBoard(game));
 }
 
+TEST_CASE("the trophy of the first land is locked, and opens nothing") {
+    LobbyGame game(LobbyGame::Seasoned);
+    game.Click(game.Map().btnLeaderboad->GetNode());
+    CHECK_FALSE(ShowsBoard(game));
+}
+
 TEST_CASE("the player sees his climb on the leaderboard") {
     LobbyGame game;
     game.Restart();
