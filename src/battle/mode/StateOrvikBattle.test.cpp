@@ -8,6 +8,7 @@
 #include "foundation/info/GameInfo.h"
 #include "foundation/log/Log.h"
 #include "platform/storage/Settings.h"
+#include "player/fights/LastFight.h"
 #include "player/local/FakeServerAPI.h"
 #include "screens/top/TopMenuUI.h"
 #include "testing/CampGame.h"
@@ -64,6 +65,7 @@ TEST_CASE("each outcome pays once, shows its windows and leaves its record") {
         CAPTURE(outcome.verdict);
         const OpenedWindows opened;
         const CommanderInfo before(game.Me());
+        The<Settings>().SetInt(LastFight::videosSinceKey, 3);
         game.Attack(outcome.mode);
         CHECK(ViewBattlefield::Towers().empty() == (outcome.mode == Classic));
         game.Seconds(2);
@@ -79,6 +81,7 @@ TEST_CASE("each outcome pays once, shows its windows and leaves its record") {
               (outcome.verdict == CAPITULATION));
         CHECK(Stored("NumStepCircleBattle") == outcome.step);
         CHECK(Stored("SequenceDefeat") == outcome.defeats);
+        CHECK(Stored(LastFight::videosSinceKey) == (outcome.verdict == WIN ? 0 : 3));
 
         const ResultBattle& last = *game.GetGame()->User->lastFight;
         const auto stored = FromSmallJson<ResultBattle>(The<Settings>().GetText("LastFightForRaceTrack"));

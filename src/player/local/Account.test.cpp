@@ -147,6 +147,18 @@ TEST_CASE_FIXTURE(LocalGame, "what was bought or earned is there after a restart
         server->ChangeAvatar("fox", cost);
         isThere = [&] { return me->AvatarURL == "fox"; };
     }
+    SUBCASE("a boosted wall") {
+        server->BuyUpgradeForBaza(id, "wall1", 1, {});
+        Frames();
+        server->BoostUpgrade(id, 1, {});
+        cost = startGold - me->MoneyPoint;
+        isThere = [&] { return me->Baza.At(1)->id == "wall1"; };
+    }
+    SUBCASE("a part in its slot") {
+        me->Fleet.units.Units[0].attackSide->countDetails = 1;
+        REQUIRE(Answer(server->UsePartShip2(id, "troop1", "attack")));
+        isThere = [&] { return me->Fleet.units.Units[0].attackSide->countDetails == 1; };
+    }
     SUBCASE("a quest's chest") {
         cost = -2400;
         const int parts = CountOf(me->PartsShip);
@@ -234,6 +246,7 @@ TEST_CASE_FIXTURE(
 
     Frames(2);
     CHECK(goldShown == 77);
+    CHECK(me->FindPart("armorSword")); // Younger than that profile.
     CHECK(cards->Energy() == 9);
     CHECK(FakeServerAPI::LoadLocalUserInfo(id)->MoneyPoint == 77);
     CHECK(cloud.saves.at("SaveGame").playedTime == TimeSpan::FromMinutes(6));
