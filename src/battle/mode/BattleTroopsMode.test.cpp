@@ -350,22 +350,25 @@ TEST_CASE("an enemy that a lesson holds back stays so after a pause") {
 }
 
 TEST_CASE("a surrender is a defeat, also for a listener that tears the battle down") {
-    TestBattle game;
-    game.data.modePlay = ModePlay::PvE;
-    game.Begin();
-    BattleResult result;
-    game.mode->onEnd.Add(game, [&](const BattleResult& end) { result = end; });
-    game.mode->FailMission.Add(game, [&] { game.Clear(); });
-    game.mode->player1->BuyTroop("troop1", {0.75f, 0, -3});
-    game.Press("OpenMenu");
-    game.Seconds(2);
-    game.Press("Surrender");
-    game.Seconds(1);
-    CHECK(game.ends == Ends{"fail"});
-    CHECK(The<Clock>().timeScale == 1);
-    CHECK(!game.field);
-    CHECK(result.verdict == Verdict::CAPITULATION);
-    CHECK(result.player1.troopsCreate == 1);
+    for (const bool tearsDown : {false, true}) {
+        TestBattle game;
+        game.data.modePlay = ModePlay::PvE;
+        game.Begin();
+        BattleResult result;
+        game.mode->onEnd.Add(game, [&](const BattleResult& end) { result = end; });
+        if (tearsDown)
+            game.mode->FailMission.Add(game, [&] { game.Clear(); });
+        game.mode->player1->BuyTroop("troop1", {0.75f, 0, -3});
+        game.Press("OpenMenu");
+        game.Seconds(2);
+        game.Press("Surrender");
+        game.Seconds(1);
+        CHECK(game.ends == Ends{"fail"});
+        CHECK(The<Clock>().timeScale == 1);
+        CHECK(bool(game.field) != tearsDown);
+        CHECK(result.verdict == Verdict::CAPITULATION);
+        CHECK(result.player1.troopsCreate == 1);
+    }
 }
 
 TEST_CASE("battles that are torn down in full swing leave nothing that adds up") {

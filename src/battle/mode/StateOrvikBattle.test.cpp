@@ -284,6 +284,22 @@ TEST_CASE("whoever gives up meets the same enemy again, and who has fought and l
     CHECK(factor > usual.second);
 }
 
+TEST_CASE("the enemy brings the army that last beat him, and the player the wall that is due") {
+    CampGame game;
+    The<Settings>().SetInt("NumStepCircleBattle", 12); // So that army loses no rank.
+    int& rank = game.Me().Fleet.units.Find("troop1")->attackSide->currentRank;
+    rank = 3;
+    game.Fight(Verdict::WIN);
+    rank = 0;
+    game.GetGame()->Server->BuyUpgradeForBaza(game.Me().ID, "wall1", 1, {});
+    The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromHours(1));
+
+    const auto& battle = game.Attack();
+    CHECK(battle.data.troopsPlayer1.at(0).attackSide->currentRank == 0);
+    CHECK(battle.data.troopsPlayer2.at(0).attackSide->currentRank == 3);
+    CHECK(battle.bazaPlayer1->walls.size() == 1);
+}
+
 TEST_CASE("ten seconds out of sight lose a battle, unless it is paused or a lesson") {
     CampGame game(1);
     const auto survives = [&](double secondsAway) {

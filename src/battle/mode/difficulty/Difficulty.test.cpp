@@ -123,6 +123,17 @@ TEST_CASE("a hero at work fights for the enemy only and stays at work; one sent 
           Approx(base * 1.3));
 }
 
+TEST_CASE("of the enemy's four heroes one stays out of the battle") {
+    TestBattle game;
+    const auto user = The<GameData>().Objects.Registry(Make<GachaUser>());
+    for (const char* hero : {"heroGeneral", "heroBlacksmith", "heroHunter", "heroRobin"})
+        user->Heroes().AddOrUpgrade(hero);
+    std::set<float> damages;
+    for (int draw = 0; draw < 40; ++draw)
+        damages.insert(MilitiaOf(SidePreparation::ForEnemy(game.data, game.ReadDifficulty())).Melee().damage);
+    CHECK(damages.size() == 2);
+}
+
 TEST_CASE("the waves slow an enemy that is ahead, hurry one that is behind, and break a deadlock") {
     const Waves waves(2, 10);
     const struct {
