@@ -20,29 +20,32 @@ constexpr int placesToRivals = 20, entriesOfRivals = 15;
 
 Routine LobbyRace::SetUp() {
     auto record = RaceForChest::LoadRaceTrackDataFromLocalStorage();
-    auto racers = RaceForChest::LoadRacerDataFromLocalSorage().value_or(Racers());
+    auto& racers = track->currentsRacerData;
+    racers = RaceForChest::LoadRacerDataFromLocalSorage().value_or(Racers());
     RaceRules::TakeUp(record, racers, The<Clock>().UtcNow());
     track->InitRace(record);
     track->onNewRace.Add(*this, [this] { Follow(); });
 
-    if (racers.empty() || record.stage == RaceStage::Told) {
-        track->currentsRacerData = racers;
+    auto* player = FindIf(racers, &Racer::Data::player);
+    const bool hasMoved = player && player->position > 0;
+    if (player && !hasMoved && HasRunOutOfTime()) {
+        Log::Info("Remove");
+        LastFight::Forget();
+        track->EndRace();
+    }
+    // A ship may have been on its way to the finish when the player left.
+    const auto stage = track->SaveResultRace(racers).stage;
+    // Nobody is told of the end of a race in which he never moved.
+    if (!player || stage == RaceStage::Told || (stage == RaceStage::Finished && !hasMoved)) {
         co_await LoadNewRacer();
         track->CreateRacerState(next);
         track->InitNewRace();
         co_return;
     }
     // The stored list knows nothing of a new name.
-    if (auto* player = FindIf(racers, &Racer::Data::player))
-        player->name = game->User->Profile().Name;
+    player->name = game->User->Profile().Name;
     track->CreateRacerState(racers);
-    if (HasRunOutOfTime()) {
-        Log::Info("Remove");
-        LastFight::Forget();
-        track->EndRace();
-    }
-    // A ship may have been on its way to the finish when the player left.
-    if (track->SaveResultRace(racers).stage == RaceStage::Sailing)
+    if (stage == RaceStage::Sailing)
         Follow();
     else
         track->TaskCreatingNewRacers = StartTask(CallNextRace());
@@ -54,8 +57,7 @@ int LobbyRace::GoldInChest() const {
 
 bool LobbyRace::HasRunOutOfTime() const {
     const auto& race = track->data;
-    const auto* player = FindBy(track->currentsRacerData, &Racer::Data::id, game->User->Profile().ID);
-    return race.stage == RaceStage::Sailing && player && player->position == 0 &&
+    return race.stage == RaceStage::Sailing &&
            (The<Clock>().UtcNow() - race.StartRaceDate()).TotalMinutes() > race.durationLastRace;
 }
 

@@ -11,7 +11,7 @@ namespace {
 
 /// Plays from the end of a race into the next one, as a player who answers each window after a moment.
 struct EndOfRace : NavalGame {
-    enum Ending { Won, Lost, RunOut };
+    enum Ending { Won, Lost };
     enum Way { Fight, OtherTab, Quit };
 
     int chests = 0, lists = 0;
@@ -23,10 +23,10 @@ struct EndOfRace : NavalGame {
     void End(Ending ending) {
         auto& race = Track();
         auto& racers = race.currentsRacerData;
-        FindIf(racers, &Racer::Data::player)->position = ending == Won ? Racer::finish - 1 : 0;
+        FindIf(racers, &Racer::Data::player)->position = ending == Won ? Racer::finish - 1 : 1;
         if (ending == Lost)
             FindIf(racers, [](const auto& racer) { return !racer.player; })->position = Racer::finish;
-        race.data.SetStartRaceDate(The<Clock>().UtcNow() - TimeSpan::FromMinutes(ending == RunOut ? 60 : 5));
+        race.data.SetStartRaceDate(The<Clock>().UtcNow() - TimeSpan::FromMinutes(5));
         race.SaveRaceData();
         if (ending == Won)
             The<Settings>().SetText(
@@ -121,7 +121,7 @@ struct EndOfRace : NavalGame {
 TEST_CASE("the end of a race is told once, whatever the player does meanwhile") {
     EndOfRace game;
     double moment = 3;
-    for (const auto ending : {EndOfRace::Won, EndOfRace::Lost, EndOfRace::RunOut})
+    for (const auto ending : {EndOfRace::Won, EndOfRace::Lost})
         for (const auto way : {EndOfRace::Fight, EndOfRace::OtherTab, EndOfRace::Quit})
             game.Check(ending, way, moment += 1.5);
 }
@@ -138,8 +138,5 @@ TEST_CASE("the end of a race is told once, at every moment" * doctest::skip()) {
     }
     SUBCASE("lost") {
         checkAllMoments(EndOfRace::Lost);
-    }
-    SUBCASE("run out") {
-        checkAllMoments(EndOfRace::RunOut);
     }
 }

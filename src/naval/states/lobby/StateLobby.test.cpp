@@ -389,6 +389,7 @@ TEST_CASE(
     ::Launch(Speak(Page::Race, StoreTips::Find("Tip.EnterFight")));
     auto& rival = *FindIf(FieldOf(game), [](const auto& racer) { return !racer.player; });
     rival.position = Racer::finish;
+    OwnRacer(game).position = 1;
     const auto winner = "1.  " + Racer::ShortName(rival.name);
     SUBCASE("he stays") {
         REQUIRE(game.Until([&] { return game.CanPress("Continue"); }, 60));

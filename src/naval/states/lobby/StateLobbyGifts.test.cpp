@@ -37,21 +37,32 @@ TEST_CASE("the limited offer is found among the deals, and pays its gold") {
     CHECK(game.Me().MoneyPoint == before + 6000);
 }
 
-TEST_CASE("a race whose time is over before the player has moved is dropped, and his last battle with it") {
+TEST_CASE("a race that ends before the player has moved makes way for the next without a word") {
     NavalGame game;
     game.Enter();
-    for (const bool inTime : {false, true}) {
-        const auto race = game.Lobby().FirstPage()->RaceTrack();
-        race->data.SetStartRaceDate(The<Clock>().UtcNow() - TimeSpan::FromHours(inTime ? 0 : 1));
-        race->SaveRaceData();
+    const auto race = [&]() -> RaceForChest& { return *game.Lobby().FirstPage()->RaceTrack(); };
+    const struct {
+        const char* ending;
+        int minutes, rivalsPosition, playersPosition;
+    } cases[] = {{"its time is over, and his last battle goes with it", 60, 0, 0},
+                 {"a rival has won, and his last battle counts in the next", 5, Racer::finish, 1},
+                 {"it is still on", 5, 0, 1}};
+    for (const auto& [ending, minutes, rivalsPosition, playersPosition] : cases) {
+        INFO(std::string(ending));
+        auto& rival = *FindIf(race().currentsRacerData, [](const auto& racer) { return !racer.player; });
+        rival.position = rivalsPosition;
+        const auto former = rival.id;
+        FindIf(race().currentsRacerData, &Racer::Data::player)->position = 0;
+        race().data.SetStartRaceDate(The<Clock>().UtcNow() - TimeSpan::FromMinutes(minutes));
+        race().SaveRaceData();
         The<Settings>().SetText(
             "LastFightForRaceTrack",
             ToSmallJson(ResultBattle{.idWinner = game.Me().ID, .verdict = Verdict::WIN, .duration = 60}));
         game.Reload();
         game.FinishLoading();
-        if (!inTime)
-            game.Press("Continue");
-        const auto& field = game.Lobby().FirstPage()->RaceTrack()->currentsRacerData;
-        CHECK(FindIf(field, &Racer::Data::player)->position == (inTime ? 1 : 0));
+        CHECK_FALSE(game.Until([&] { return game.CanPress("Continue"); }, 20));
+        const auto& field = race().currentsRacerData;
+        CHECK(FindIf(field, &Racer::Data::player)->position == playersPosition);
+        CHECK((FindBy(field, &Racer::Data::id, former) != nullptr) == (minutes == 5 && rivalsPosition == 0));
     }
 }
