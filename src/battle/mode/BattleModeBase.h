@@ -40,6 +40,8 @@ public:
     virtual ModeBattle Mode() const = 0;
     virtual BattleSide& PlayerOf(Side side) const = 0;
     virtual ColonyBase& ColonyOf(Side side) const = 0;
+    /// Hands over both colonies, which are then to be seen for longer than the battle.
+    virtual OwnedList<ColonyBase> LeaveColonies() = 0;
     /// What the colony of that side has lost; after the end, what it had lost at that moment.
     int Score(Side side) const;
     /// The seconds that the clock has counted.

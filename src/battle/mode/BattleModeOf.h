@@ -13,6 +13,12 @@ public:
 
     Player& PlayerOf(Side side) const final { return side == Side::First ? *player1 : *player2; }
     Colony& ColonyOf(Side side) const final { return side == Side::First ? *bazaPlayer1 : *bazaPlayer2; }
+    OwnedList<ColonyBase> LeaveColonies() final {
+        OwnedList<ColonyBase> both;
+        both.push_back(std::move(bazaPlayer1));
+        both.push_back(std::move(bazaPlayer2));
+        return both;
+    }
 
 protected:
     using BattleModeBase::BattleModeBase;

@@ -1,4 +1,5 @@
 #include "app/store/Store.h"
+#include "battle/mode/colony/ColonyBase.h"
 #include "battle/mode/difficulty/StoredDifficulty.h"
 #include "battle/mode/lessons/FightTutorialRender.h"
 #include "battle/mode/state/VictoryBattleUI.h"
@@ -7,6 +8,7 @@
 #include "engine/sound/Sounds.h"
 #include "foundation/info/GameInfo.h"
 #include "foundation/log/Log.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "platform/storage/Settings.h"
 #include "player/fights/LastFight.h"
 #include "player/local/FakeServerAPI.h"
@@ -245,6 +247,7 @@ TEST_CASE("the first two wins are lessons, and a lost one is played again") {
         game.Frames(2);
         CHECK(static_cast<bool>(game.state->Battle()) == (verdict != Verdict::FAIL));
         CHECK(The<Scene>().Find("ModeScene(Clone)"));
+        CHECK(ObjectCollect::Gets<ColonyBase>().size() == 2);
         game.Seconds(2.2);
         CHECK(overlay().empty());
         CHECK(game.CanPress("Ok") == (verdict == Verdict::FAIL));

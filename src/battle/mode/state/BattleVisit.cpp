@@ -40,8 +40,10 @@ Routine BattleVisit::Play(std::string enemyID, ModeBattle typeMode, std::functio
         co_return;
     // Whatever fails in the telling, the player gets his reward.
     Guarded(*this, [&] { TellOfEnd(*result); });
-    if (tutorial && result->IsDefeat())
+    if (tutorial && result->IsDefeat()) {
+        coloniesLeft = mode->LeaveColonies();
         mode.reset();
+    }
     co_await OpenVictory(*result);
 }
 

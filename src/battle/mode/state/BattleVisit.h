@@ -10,6 +10,7 @@
 #include "player/profile/FightInfo.h"
 
 class BattleModeBase;
+class ColonyBase;
 class MatchOverRender;
 class NewShipRender;
 class NoMoneyScreen;
@@ -104,7 +105,7 @@ protected:
     const Ref<Game> game;
     Ref<TopMenuUI> topMenuRender;
     /// It stands behind the windows until the way back; only a lost lesson's goes at once, and leaves the
-    /// field.
+    /// field with its colonies.
     Owned<BattleModeBase> mode;
     /// The script of a lesson, and its canvas.
     Owned<Tracked> tutorial;
@@ -129,6 +130,7 @@ private:
     Routine ShowHelpVideo();
 
     OwnNode battlefield;
+    OwnedList<ColonyBase> coloniesLeft;
     Owned<MatchOverRender> matchOver;
     Owned<VictoryBattleUI> renderVictoryScreen;
     Owned<RewardChest> renderRewardGold;

@@ -1,5 +1,6 @@
 #include "app/config/RemoteConfig.h"
 #include "engine/Census.h"
+#include "foundation/registry/ObjectCollect.h"
 #include "naval/states/battle/Fleets.h"
 #include "testing/NavalGame.h"
 
@@ -101,7 +102,7 @@ TEST_CASE("a video doubles the gold of a win once") {
     CHECK(game.Me().MoneyPoint == 600);
 }
 
-TEST_CASE("a lost lesson leads back to another try, with the lesson's own ships") {
+TEST_CASE("a lost lesson leads back to another try, with its own ships, and its islands stand until then") {
     for (const int wins : {0, 1}) {
         NavalGame game;
         game.Enter(wins, 300);
@@ -113,6 +114,8 @@ TEST_CASE("a lost lesson leads back to another try, with the lesson's own ships"
                   (wins ? Fleets::Kinds{"shun", "kamikaze"} : Fleets::Kinds{"shun"}));
             CHECK(battle->bazaPlayer2->BuildingPlaces.size() == (wins ? 5 : 3));
             battle->Decide(Verdict::FAIL);
+            REQUIRE(game.Until([&] { return game.CanPress("Ok"); }));
+            CHECK(ObjectCollect::Gets<Baza>().size() == 2);
             game.FinishLoading();
         }
     }
