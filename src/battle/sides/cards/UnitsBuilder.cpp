@@ -72,8 +72,11 @@ void UnitsBuilder::HoldUnits(const std::string& butKind) {
 }
 
 void UnitsBuilder::HoldIfAsked(IUnit& unit) {
-    if (!heldBut || unit.Kind() == *heldBut || unit.IsDie())
-        return;
+    if (heldBut && unit.Kind() != *heldBut && !unit.IsDie())
+        Hold(unit);
+}
+
+void UnitsBuilder::Hold(IUnit& unit) {
     unit.Deactivate();
     ObjectCollect::Registry(*keptGrounds.emplace_back(Make<KeptGround>(unit.WalkSize())));
 }

@@ -29,6 +29,8 @@ public:
     /// All its units but those of that kind stand still until they are released, also those that are built
     /// meanwhile, and nobody lands where they stand.
     void HoldUnits(const std::string& butKind = {});
+    /// The same for one alone.
+    void Hold(IUnit& unit);
     void ReleaseUnits();
 
     /// Null but for `First`.

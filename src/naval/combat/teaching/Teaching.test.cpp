@@ -178,6 +178,25 @@ TEST_CASE("a schooner beside the enemy's way brings another hint, and one in his
     }
 }
 
+TEST_CASE(
+    "schooners that have passed the enemy wait for the bomb boat, instead of winning the lesson alone") {
+    LessonGame game(2);
+    REQUIRE(game.Asks("1"));
+    for (int sent = 0; sent < 3; ++sent) {
+        game.SetPeople(Side::First, 100);
+        REQUIRE(game.Drop("shun", 4));
+    }
+    REQUIRE(game.Asks("5"));
+    game.Seconds(25);
+    CHECK(game.mode->Score(Side::Second) == 0);
+    game.SetPeople(Side::First, 60);
+    REQUIRE(game.Drop("shun", -2));
+    REQUIRE(game.Asks("2"));
+    game.SetPeople(Side::First, 200);
+    REQUIRE(game.Asks("3"));
+    CHECK(game.mode->Score(Side::Second) == 0);
+}
+
 TEST_CASE("while the first lesson asks for taps, no card shows a drag") {
     LessonGame game(1);
     game.SetPeople(Side::First, 100);

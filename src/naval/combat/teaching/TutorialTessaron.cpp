@@ -13,6 +13,12 @@ namespace {
 /// Between the ships that the lesson launches side by side.
 constexpr float apart = 0.7f;
 
+/// Beside the other it has not passed him yet.
+bool HasPassed(const IShip& ship, const IShip& enemy) {
+    constexpr float beside = 1;
+    return ship.Transform()->Position().z - enemy.Transform()->Position().z >= beside;
+}
+
 } // namespace
 
 TutorialTessaron::TutorialTessaron(const Ref<Node>& overlayPattern, Ref<TessaronMode> battle,
@@ -56,7 +62,8 @@ void TutorialTessaron::WriteSecondLesson() {
          .preprocess = MakeBuildShip(middle - Math::right * 2.f, 1, true),
          .validation = ValidBuildShip(ShipKind::shun),
          .onFinish = [] { SaveEvent("BuildShun"); }});
-    Add({.preprocess = MakeUnpauseShip(Side::Second)});
+    Add({.preprocess = MakeUnpauseShip(Side::Second),
+         .onFinish = [this] { answer = StartTask(MakePassedShipsWait()); }});
     Add({.key = "5",
          .preprocess = ValidEnemySailsPast(),
          .validation = ValidDestroyShip(1, Side::Second),
@@ -118,6 +125,16 @@ Routine TutorialTessaron::MakeUnpauseShip(Side side) {
     co_await NextFrame();
 }
 
+// They would win the lesson before its end.
+Routine TutorialTessaron::MakePassedShipsWait() {
+    for (; !ViewBattlefield::Ships(Side::Second).empty(); co_await NextFrame())
+        for (const auto& ship : ViewBattlefield::Ships(Side::First)) {
+            const auto isBehind = [&](const Ref<IShip>& enemy) { return HasPassed(*ship, *enemy); };
+            if (std::ranges::all_of(ViewBattlefield::Ships(Side::Second), isBehind))
+                mode->player1->ShipBuilder->Hold(*ship);
+        }
+}
+
 // Nobody is asked for a card that he does not have.
 Routine TutorialTessaron::ValidBuildShip(std::string kind) {
     mode->player1->ShipBuilder->Bar()->OfferCard(kind);
@@ -129,13 +146,13 @@ Routine TutorialTessaron::ValidBuildShip(std::string kind) {
 }
 
 Routine TutorialTessaron::ValidEnemySailsPast() {
-    constexpr float reachOfBroadside = 2.5f, besideHim = 1;
+    constexpr float reachOfBroadside = 2.5f;
     co_await Until([] {
         const auto enemies = ViewBattlefield::Ships(Side::Second), own = ViewBattlefield::Ships(Side::First);
         const auto isMet = [&](const Ref<IShip>& enemy) {
             return std::ranges::any_of(own, [&](const Ref<IShip>& ship) {
-                const Vec3 way = enemy->Transform()->Position() - ship->Transform()->Position();
-                return std::abs(way.x) < reachOfBroadside && way.z > -besideHim;
+                const float aside = enemy->Transform()->Position().x - ship->Transform()->Position().x;
+                return std::abs(aside) < reachOfBroadside && !HasPassed(*ship, *enemy);
             });
         };
         return !std::ranges::all_of(enemies, isMet) || enemies.empty();

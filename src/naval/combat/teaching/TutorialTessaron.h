@@ -26,6 +26,8 @@ private:
     Routine MakeTargets(Vec3 middle);
     Routine MakePauseShip(Side side, std::string butKind = {});
     Routine MakeUnpauseShip(Side side);
+    /// Until the enemy has no ship left.
+    Routine MakePassedShipsWait();
 
     Routine ValidBuildShip(std::string kind);
     /// Ends when one of the enemy's ships has none of the player's before him, or is gone.
