@@ -124,7 +124,7 @@ BattleSetup BattleTroopsModeTest::PrepareFreeBattle(BattleTroopsModeData& tuning
     StoredDifficulty::SetLevel(winSeries);
     for (int battle = 0; battle < surrenders; ++battle) {
         StoredDifficulty::RecordBattle(Side::First, 2, complexy, {}, true);
-        BattleCircle::Record(Verdict::CAPITULATION, 0, true);
+        BattleCircle::Record(Verdict::CAPITULATION, {}, true);
     }
 
     const auto* colony = FindBy(spawnColonyData, &TestComplexyBattle::use, true);

@@ -8,19 +8,45 @@
 namespace BattleCircle {
 namespace {
 
-constexpr auto stepKey = "NumStepCircleBattle", defeatsKey = "SequenceDefeat", visitKey = "LastTimeVisit2",
-               fightsKey = "NoUpgrade", foughtDefeatsKey = "SequenceFoughtDefeat";
+/// The settings that hold a count, and the same count without the battles that the player has given up.
+struct Count {
+    const char *all, *fought;
+};
+
+constexpr Count step{"NumStepCircleBattle", "FoughtStepCircleBattle"},
+    defeats{"SequenceDefeat", "SequenceFoughtDefeat"}, fights{"NoUpgrade", "FoughtNoUpgrade"};
+constexpr auto visitKey = "LastTimeVisit2";
 constexpr auto visitPattern = "MM/dd/yyyy HH:mm:ss";
 constexpr double daysToForget = 5;
 constexpr int fallOfDefeat = 2, highestAfterDefeat = 6;
 
-} // namespace
-
-int StoredStep(int whereAbsent) {
-    return std::max(The<Settings>().GetInt(stepKey, whereAbsent), 0);
+int Fought(const Count& count, int whereAbsent = 0) {
+    auto& settings = The<Settings>();
+    return std::max(settings.GetInt(count.fought, settings.GetInt(count.all, whereAbsent)), 0);
 }
 
-int AgedStep(int step) {
+void Change(const Count& count, bool givenUp, const std::function<int(int)>& next) {
+    auto& settings = The<Settings>();
+    const int all = std::max(settings.GetInt(count.all), 0), fought = Fought(count);
+    settings.SetInt(count.all, next(all));
+    settings.SetInt(count.fought, givenUp ? fought : next(fought));
+}
+
+int OneMore(int count) {
+    return count + 1;
+}
+
+} // namespace
+
+int StoredStep() {
+    return std::max(The<Settings>().GetInt(step.all), 0);
+}
+
+int FoughtStep(int whereAbsent) {
+    return Fought(step, whereAbsent);
+}
+
+int AgedStep(int given) {
     auto& settings = The<Settings>();
     const DateTime now = The<Clock>().UtcNow();
     const auto last = settings.Has(visitKey) ? DateTime::Parse(settings.GetText(visitKey), visitPattern)
@@ -28,42 +54,42 @@ int AgedStep(int step) {
     settings.SetText(visitKey, now.Format(visitPattern));
     if (!last) {
         Console::Error("The stored \"{}\" is no date.", visitKey);
-        return step;
+        return given;
     }
     const double days = (now - *last).TotalDays();
-    return days > daysToForget ? 0 : days > 0 ? std::max(step - 1, 0) : step;
+    return days > daysToForget ? 0 : days > 0 ? std::max(given - 1, 0) : given;
 }
 
 int DefeatsInARow() {
-    return The<Settings>().GetInt(defeatsKey);
+    return The<Settings>().GetInt(defeats.all);
 }
 
 int FoughtDefeatsInARow() {
-    return The<Settings>().GetInt(foughtDefeatsKey, DefeatsInARow());
+    return Fought(defeats);
 }
 
-void Record(Verdict verdict, int stepAfterWin, bool givenUp) {
-    auto& settings = The<Settings>();
-    const int fought = FoughtDefeatsInARow() + (givenUp ? 0 : 1);
-    settings.SetInt(defeatsKey, verdict == Verdict::WIN ? 0 : DefeatsInARow() + 1);
-    settings.SetInt(foughtDefeatsKey, verdict == Verdict::WIN ? 0 : fought);
-    if (verdict == Verdict::WIN)
-        settings.SetInt(stepKey, stepAfterWin);
-    else if (verdict != Verdict::DRAW)
-        settings.SetInt(stepKey, std::clamp(StoredStep(0) - fallOfDefeat, 0, highestAfterDefeat));
+void Record(Verdict verdict, const std::function<int(int)>& stepAfterWin, bool givenUp) {
+    if (verdict == Verdict::WIN) {
+        Change(defeats, givenUp, [](int) { return 0; });
+        return Change(step, givenUp, stepAfterWin);
+    }
+    Change(defeats, givenUp, OneMore);
+    if (verdict != Verdict::DRAW)
+        Change(step, givenUp,
+               [](int before) { return std::clamp(before - fallOfDefeat, 0, highestAfterDefeat); });
 }
 
-void CountFight() {
-    The<Settings>().SetInt(fightsKey, FightsSinceUpgrade() + 1);
+void CountFight(bool givenUp) {
+    Change(fights, givenUp, OneMore);
 }
 
-int FightsSinceUpgrade() {
-    return The<Settings>().GetInt(fightsKey);
+int FoughtSinceUpgrade() {
+    return Fought(fights);
 }
 
 void RecordUpgrade() {
-    The<Settings>().SetInt(stepKey, std::max(StoredStep(0) - 1, 0));
-    The<Settings>().SetInt(fightsKey, 0);
+    Change(step, false, [](int before) { return std::max(before - 1, 0); });
+    Change(fights, false, [](int) { return 0; });
 }
 
 } // namespace BattleCircle

@@ -47,7 +47,7 @@ Difficulty Difficulty::Read(int wins, int lesson, const BalanceTroopManager::Uni
     read.defeats = BattleCircle::FoughtDefeatsInARow();
     read.level = StoredDifficulty::EnemyLevel();
     read.collectFactor = CollectFactor(read.level);
-    read.step = BattleCircle::AgedStep(BattleCircle::StoredStep(stepOfNewcomer));
+    read.step = BattleCircle::AgedStep(BattleCircle::FoughtStep(stepOfNewcomer));
     BalanceTroopManager::CopyPreviousRanksUnits(playersArmy, read.army);
     Console::Info("Difficulty: {} wins, {} defeats in a row, level {} (gathers at {:.2f}), takes people "
                   "every {:.2f} s, "

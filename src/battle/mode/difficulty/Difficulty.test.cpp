@@ -81,7 +81,7 @@ TEST_CASE("the enemy grows weaker with each defeat in a row, until the next win"
     game.data.modePlay = ModePlay::PvE;
     game.wins = 10;
     const auto damageAfter = [&](Verdict verdict) {
-        BattleCircle::Record(verdict, 0);
+        BattleCircle::Record(verdict, [](int step) { return step; });
         return MilitiaOf(SidePreparation::ForEnemy(game.data, game.ReadDifficulty())).Melee().damage;
     };
     const float damage = damageAfter(Verdict::WIN);
@@ -89,7 +89,7 @@ TEST_CASE("the enemy grows weaker with each defeat in a row, until the next win"
     const float second = damageAfter(Verdict::DRAW), third = damageAfter(Verdict::FAIL);
     CHECK(second < damage);
     CHECK(third < second);
-    BattleCircle::Record(Verdict::CAPITULATION, 0, true);
+    BattleCircle::Record(Verdict::CAPITULATION, {}, true);
     CHECK(MilitiaOf(SidePreparation::ForEnemy(game.data, game.ReadDifficulty())).Melee().damage == third);
     CHECK(damageAfter(Verdict::WIN) == damage);
 }

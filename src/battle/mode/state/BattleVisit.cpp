@@ -119,7 +119,7 @@ void BattleVisit::TellOfEnd(const BattleResult& result) {
     The<Sounds>().Play(result.IsWin() ? "victory_fight" : "fail_fight");
     OnDecided(result);
     ReportEnd(result);
-    BattleCircle::Record(result.verdict, StepAfterWin(BattleCircle::StoredStep(0)), result.givenUp);
+    BattleCircle::Record(result.verdict, [this](int step) { return StepAfterWin(step); }, result.givenUp);
     game->User->BuildShips += result.player1.troopsCreate;
 }
 

@@ -40,7 +40,7 @@ ResultBattle BattleVisit::RecordOf(const BattleResult& result) const {
 
 void BattleVisit::PostResult(const BattleResult& result) const {
     const ResultBattle record = RecordOf(result);
-    BattleCircle::CountFight();
+    BattleCircle::CountFight(result.givenUp);
     LastFight::Store(record);
     The<GameData>().Messages.Add(record);
     Console::Info("Run OpenVictory");

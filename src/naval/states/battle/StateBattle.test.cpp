@@ -121,6 +121,28 @@ TEST_CASE("a lost lesson leads back to another try, with its own ships, and its 
     }
 }
 
+TEST_CASE("whoever gives up meets an enemy as strong as before, and who has fought and lost a weaker one") {
+    NavalGame game;
+    game.Enter(3, 400);
+    game.GetGame()->Advertisement.reset();
+    The<Settings>().SetInt("NumStepCircleBattle", 6);
+    game.Me().Fleet.units.Find("shun")->defence->currentRank = 100;
+    const auto enemyAfter = [&](int battles, Verdict verdict) {
+        for (int battle = 0; battle < battles; ++battle)
+            game.Round(verdict);
+        game.Press("Fight");
+        const auto next = game.AwaitBattle();
+        const int rank = next->data.shipsPlayer2.front().defence->currentRank;
+        next->Decide(Verdict::CAPITULATION);
+        game.FinishLoading();
+        return rank;
+    };
+    constexpr int chance = 10; // The enemy's rank varies by a tenth of the player's.
+    const int usual = enemyAfter(0, {});
+    CHECK(std::abs(enemyAfter(4, Verdict::CAPITULATION) - usual) <= chance);
+    CHECK(enemyAfter(4, Verdict::FAIL) < usual - chance);
+}
+
 TEST_CASE("a round of battle and lobby leaves nothing behind") {
     NavalGame game;
     game.Enter(3, 400);
