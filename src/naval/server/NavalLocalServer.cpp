@@ -5,6 +5,7 @@
 #include "engine/data/DataTable.h"
 #include "naval/meta/fleet/RewardBox.h"
 #include "player/ShipKind.h"
+#include "player/local/Availability.h"
 #include "player/parts/FleetData.h"
 #include "player/server/KeptOnDevice.h"
 
@@ -25,6 +26,10 @@ const DataTable<NavalPlayerTable> navalPlayer("tables/naval-player.json", [](con
 });
 
 } // namespace
+
+NavalLocalServer::NavalLocalServer(std::vector<UpgradeInfoData> upgrades) : upgrades(std::move(upgrades)) {
+    The<ShopPage>().isInGame = true;
+}
 
 const CommanderInfo& NavalLocalServer::FirstProfile() const {
     return *navalPlayer->profile;

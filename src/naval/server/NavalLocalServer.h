@@ -10,7 +10,7 @@ namespace Tessaron {
 class NavalLocalServer : public FakeServerAPI {
 public:
     /// `upgrades` is all that can be built on the island.
-    explicit NavalLocalServer(std::vector<UpgradeInfoData> upgrades) : upgrades(std::move(upgrades)) {}
+    explicit NavalLocalServer(std::vector<UpgradeInfoData> upgrades);
 
     /// Adds one kind at a call. It joins the attack list if no ship of its class is there.
     Ref<RoutineTask> AddShip(Text userID, Reply<std::string> callback) override;

@@ -132,3 +132,15 @@ TEST_CASE("the shop has boxes, and they and the help bonus hold only parts of sh
         CHECK(Count(game.me->PartsShip) == before + Count(reward->shipParts));
     }
 }
+
+TEST_CASE("the piles of gold are given one a day, from the smallest to the largest") {
+    Harbour game;
+    for (const std::string next : {"gold1", "gold2", "gold3", "gold4", "gold5"}) {
+        std::string taken;
+        for (const char* pile : {"gold5", "gold4", "gold3", "gold2", "gold1"})
+            if (game.Ask(game.server->SavePurchasing("me", pile, "")))
+                taken += pile;
+        CHECK(taken == next);
+        The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromDays(1));
+    }
+}

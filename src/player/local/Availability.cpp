@@ -1,5 +1,6 @@
 #include "player/local/Availability.h"
 
+#include "engine/core/Globals.h"
 #include "player/local/CatalogueRow.h"
 
 namespace {
@@ -18,8 +19,10 @@ Availability AvailabilityOf(const Product& product, const CommanderInfo& player)
         return Availability::Now;
     if (HasTaken(player, product.ID))
         return Availability::Taken;
-    const auto hasTaken = [&](const auto& id) { return HasTaken(player, id); };
-    if (!std::ranges::all_of(CatalogueRow::Of(product.ID).After, hasTaken))
+    const auto isBehindHim = [&](const auto& id) {
+        return HasTaken(player, id) || (CatalogueRow::Of(id).OnPage && !The<ShopPage>().isInGame);
+    };
+    if (!std::ranges::all_of(CatalogueRow::Of(product.ID).After, isBehindHim))
         return Availability::AfterSmaller;
     return player.TransactionHistory.HasGiftToday() ? Availability::Tomorrow : Availability::Now;
 }

@@ -20,6 +20,7 @@ struct CatalogueRow : Product {
     Kind Gives = Kind::Unknown;
     std::vector<std::string> After; ///< What has to be taken before: the smaller ones.
     bool ComesAgain = false;        ///< A special offer that opens again after each of its times.
+    bool OnPage = false;            ///< Sold on the shop's page alone.
     bool OnTrial = false;           ///< On the shop's page only where the list of active products names it.
 
     /// What opens by itself or stands in a window of the village, whatever products are active.
@@ -27,7 +28,7 @@ struct CatalogueRow : Product {
         return Gives == Kind::SpecialOffer || Gives == Kind::Army || Gives == Kind::GateKeys;
     }
 
-    FIELDS_AFTER(Product, Gives, After, ComesAgain, OnTrial)
+    FIELDS_AFTER(Product, Gives, After, ComesAgain, OnPage, OnTrial)
 
     /// An empty one where the catalogue has no such product.
     static const CatalogueRow& Of(std::string_view id);

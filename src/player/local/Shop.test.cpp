@@ -107,10 +107,8 @@ TEST_CASE_FIXTURE(Shopper,
     CHECK(taken({"offer_army_small", "offer_army_epic", "offer_army_great"}) == "offer_army_great ");
     CHECK(taken({"equip_big", "equip_small", "equip_big"}) == "equip_small ");
     CHECK(taken({"equip_big"}) == "equip_big ");
+    // What only the shop's page sells need not be taken before.
     CHECK(taken({"gold5", "gold4"}) == "gold4 ");
-    CHECK(taken({"gold5", "gold3", "gold1"}) == "gold1 ");
-    CHECK(taken({"gold5", "gold3"}) == "gold3 ");
-    CHECK(taken({"gold5"}) == "gold5 ");
 }
 
 TEST_CASE_FIXTURE(Shopper,
