@@ -110,7 +110,7 @@ TEST_CASE("the player sees his climb on the leaderboard") {
     const auto* own = FindIf(rows, [](const auto& row) { return bool(row->oldBoard); });
     REQUIRE(own);
     const auto climbs = [&] { return (*own)->oldBoard->ActiveSelf(); };
-    CHECK(climbs());
+    CHECK(game.Until(climbs, 1));
     CHECK(game.Until([&] { return !climbs(); }, 2));
 }
 

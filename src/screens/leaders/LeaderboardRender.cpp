@@ -137,8 +137,12 @@ void LeaderboardRender::Climb(const Ref<LeaderboardRowSettings>& from, float sec
     const Vec3 way{0, TopOfRow(*own) - TopOfRow(*from), 0};
     board->SetParent(from->GetNode(), Keep::Local);
     board->SetOffset(rest);
-    board->SetActive(true);
-    Tween::Value(*board, rest, rest + way, seconds, [board](Vec3 at) { board->SetOffset(at); })
+    // Where it waits, the edge of the list may cut it in half.
+    const auto rise = [board](Vec3 at) {
+        board->SetActive(true);
+        board->SetOffset(at);
+    };
+    Tween::Value(*board, rest, rest + way, seconds, rise)
         .Delay(climbDelay)
         .Snapping()
         .OnComplete(*this, [this, own, board, rest] {

@@ -82,6 +82,7 @@ TEST_CASE("the board climbs from the old place, or from the last row, exactly to
         };
         CHECK(own->oldBoard->Parent() == &rows[start - 8]->GetNode());
         CHECK(own->deltaPositions->Text() == "3");
+        CHECK_FALSE_MESSAGE(own->oldBoard->ActiveSelf(), "it waits half below the edge of the list");
         const float atStart = above(rows[start - 8]);
         float beforeEnd = 0;
         CHECK(game.Until([&] {
@@ -90,6 +91,7 @@ TEST_CASE("the board climbs from the old place, or from the last row, exactly to
             return arrived;
         }));
         CHECK(std::abs(beforeEnd - atStart) <= 1);
+        CHECK(own->oldBoard->ActiveSelf());
     }
 }
 
