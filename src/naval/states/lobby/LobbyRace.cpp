@@ -92,6 +92,7 @@ void LobbyRace::BookLastBattle() {
 }
 
 Routine LobbyRace::CallNextRace() {
+    isLost = !track->HasClosedChest();
     co_await LoadNewRacer();
     track->Recreate(next, game->User->Profile().Stats.CountWinRace, [] { Log::Info("New Race"); });
 }

@@ -19,6 +19,9 @@ public:
     /// Goes on with the stored race wherever that stands, or begins a new one.
     Routine SetUp();
 
+    /// Whether the player is told in this visit that a rival has won.
+    bool IsLost() const { return isLost; }
+
     /// Gold that the record holds, but that still lies in the closed chest.
     int GoldInChest() const;
 
@@ -36,6 +39,7 @@ private:
     Ref<RaceForChest> track;
     int currentPosition;
     Racers next;
+    bool isLost = false;
 };
 
 } // namespace Tessaron

@@ -264,6 +264,9 @@ Routine SeaVisit::StartRace() {
 Routine SeaVisit::AskForRating() {
     const Turn turn;
     co_await turn.Come();
+    // Not a good moment to ask how he likes the game.
+    if (race && race->IsLost())
+        co_return;
     review = Make<Review>(game->Store->Screen("Review"));
     review->ScoreUser(Me().Experience);
 }

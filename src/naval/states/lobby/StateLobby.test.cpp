@@ -454,20 +454,31 @@ TEST_CASE("the gold that lies in the closed chest buys nothing") {
     }
 }
 
-TEST_CASE("the chest of a race waits until the question for a rating is answered") {
-    NavalGame game;
-    The<Services>().Set("reviewUrl", "https://example.org/review");
-    game.Enter(9, 3000);
-    OwnRacer(game).position = 4;
-    game.Lobby().FirstPage()->RaceTrack()->SaveRaceData();
-    game.Press("Fight");
-    game.Press("Fight"); // in the window of the two fleets
-    game.AwaitBattle()->Decide(Verdict::WIN);
-    game.FinishLoading();
-    const auto chestOpens = [&] {
-        return game.Until([] { return bool(The<Scene>().Get<RewardGoldChestSettings>()); }, 20);
-    };
-    CHECK_FALSE(chestOpens());
-    game.Press("Already");
-    CHECK(chestOpens());
+TEST_CASE("the question for a rating comes before the chest of a race, and not after a race that was lost") {
+    for (const bool won : {true, false}) {
+        CAPTURE(won);
+        NavalGame game;
+        The<Services>().Set("reviewUrl", "https://example.org/review");
+        game.Enter(9, 3000);
+        OwnRacer(game).position = won ? 4 : 1;
+        if (!won)
+            FindIf(FieldOf(game), [](const auto& racer) { return !racer.player; })->position = Racer::finish;
+        game.Lobby().FirstPage()->RaceTrack()->SaveRaceData();
+        game.Press("Fight");
+        game.Press("Fight"); // in the window of the two fleets
+        game.AwaitBattle()->Decide(Verdict::WIN);
+        game.FinishLoading();
+        const auto comes = [&](const char* button) {
+            return game.Until([&] { return game.CanPress(button); }, 20);
+        };
+        if (won) {
+            CHECK_FALSE(comes("Take"));
+            game.Press("Already");
+            CHECK(comes("Take"));
+        } else {
+            REQUIRE(comes("Continue"));
+            game.Press("Continue");
+            CHECK_FALSE(comes("Already"));
+        }
+    }
 }
