@@ -106,6 +106,16 @@ TEST_CASE(
     game.Click(buy);
     CHECK(asked == "shun attack");
 
+    using Purse = ShipPageRender::Purse;
+    const int price = rules.CostSetupPart("attack", 0);
+    for (const auto& [purse, calls, sells] : {std::tuple(Purse{price}, true, true),
+                                              {Purse{price - 1}, false, false},
+                                              {Purse{price - 1, true}, false, true}}) {
+        game.screen->UpgradeSlots(shun, ShipTable::Standard().ships, purse);
+        CHECK(buy->Find("Ready")->ActiveSelf() == calls);
+        CHECK(buy->Get<Button>()->interactable == sells);
+    }
+
     shun.attackSide = Slot{rules.MaxRankForSlot("attack")};
     game.Refresh(shun);
     game.screen->UpdateParts({{"attack", 5}, {"defence", 5}});

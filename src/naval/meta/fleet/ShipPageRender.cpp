@@ -84,11 +84,11 @@ Ref<ShipSlotRender> ShipPageRender::GetShipSlot(std::string_view id) const {
     return SlotTagged(shipSlotRenders, id);
 }
 
-void ShipPageRender::Update(const Unit& ship, const SourceShipsData& shipsData, std::optional<int> gold,
+void ShipPageRender::Update(const Unit& ship, const SourceShipsData& shipsData, const Purse& purse,
                             bool animate) {
     shown = ship;
     for (const auto& row : partsRender)
-        UpdateRow(*row, ship, shipsData, gold);
+        UpdateRow(*row, ship, shipsData, purse);
     for (const auto& badge : shipSlotRenders) {
         active ? badge->Show() : badge->Hide();
         badge->SetRank(ShipValues::SlotOf(ship, badge->Tag()).currentRank, animate);
@@ -96,7 +96,7 @@ void ShipPageRender::Update(const Unit& ship, const SourceShipsData& shipsData, 
 }
 
 void ShipPageRender::UpdateRow(PartSlotRender& row, const Unit& ship, const SourceShipsData& shipsData,
-                               std::optional<int> gold) const {
+                               const Purse& purse) const {
     const auto& rules = PartShipUtils::Instance();
     const auto [rank, have] = ShipValues::SlotOf(ship, row.Tag());
     const int maxRank = rules.MaxRankForSlot(row.Tag());
@@ -117,11 +117,9 @@ void ShipPageRender::UpdateRow(PartSlotRender& row, const Unit& ship, const Sour
     }
     row.SetCounterParts(have, need);
     row.SetCostSetupDetail(price);
-    have < need ? row.Uncomplete() : row.Complete();
-    if (have < need)
-        row.DeactivateSetupButton(true);
-    else
-        gold && *gold < price ? row.DeactivateSetupButton(false) : row.ActivateSetupButton();
+    const bool isFull = have >= need, canPay = purse.gold >= price;
+    isFull&& canPay ? row.Complete() : row.Uncomplete();
+    isFull && (canPay || purse.canGrow) ? row.ActivateSetupButton() : row.DeactivateSetupButton(!isFull);
     active&& rank < maxRank ? row.ShowSetupButton() : row.HideSetupButton();
     if (rank >= maxRank)
         row.HideCounterParts();

@@ -28,11 +28,11 @@ UpgradeShipRender::UpgradeShipRender(const Ref<Node>& pattern, const std::vector
 }
 
 void UpgradeShipRender::UpgradeSlots(const Unit& ship, const SourceShipsData& shipsData,
-                                     std::optional<int> gold) {
+                                     const ShipPageRender::Purse& purse) {
     if (const auto page = PageOf(ship.id)) {
         page->SetActive(true);
         ShowStock(*page);
-        page->Update(ship, shipsData, gold, false);
+        page->Update(ship, shipsData, purse, false);
         if (page->KindShip() == pager->Kind())
             FitToShown(&ship);
     }

@@ -25,9 +25,9 @@ public:
 
     const std::string& GetCurrentKindShip() const { return pager->Kind(); }
 
-    /// Unlocks the ship's page and draws it anew. Ranks that cost more than `gold` are locked, and say so;
-    /// without it every full slot can be pressed.
-    void UpgradeSlots(const Unit& ship, const SourceShipsData& shipsData, std::optional<int> gold = {});
+    /// Unlocks the ship's page and draws it anew.
+    void UpgradeSlots(const Unit& ship, const SourceShipsData& shipsData,
+                      const ShipPageRender::Purse& purse = {});
     void UpdateParts(const std::vector<PartShipData>& parts);
     /// Lets a part fly from the dock into its slot on the page that is shown.
     void RenderUsePart(const std::string& partID);

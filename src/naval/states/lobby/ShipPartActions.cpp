@@ -57,9 +57,9 @@ bool ShipPartActions::CanReachRank(const GroupUnitInfo::Unit& ship, const std::s
 
 void ShipPartActions::Refresh() {
     page->UpdateParts(Me().PartsShip);
-    const auto gold = HasGoldOffer() ? std::nullopt : std::optional(bar->Spendable(Me()));
     for (const auto& ship : Me().Fleet.units.Units)
-        page->UpgradeSlots(ship, game->Store->ModeData().ships, gold);
+        page->UpgradeSlots(ship, game->Store->ModeData().ships,
+                           {.gold = bar->Spendable(Me()), .canGrow = HasGoldOffer()});
 }
 
 bool ShipPartActions::CanPay(int price) const {

@@ -118,7 +118,9 @@ TEST_CASE("a newcomer is led to a new rank only while he can pay it, and his but
         game.Seconds(1);
         CHECK(Strings::Contains(game.Tips(), "Tip.SetupDetailToShip") == (gold == 400));
         CHECK(Strings::Contains(game.Tips(), "Tip.CanEnterLeaderboad") == (gold == 399));
-        game.Click(The<Scene>().Find("shun")->Find("Rows/Attack/Buy"));
+        const auto buy = The<Scene>().Find("shun")->Find("Rows/Attack/Buy");
+        CHECK(buy->Find("Ready")->ActiveSelf() == (gold == 400));
+        game.Click(buy);
         game.Frames(3);
         CHECK(game.Shows("Not enough gold") == (gold == 399));
         CHECK(game.Me().Fleet.units.Find("shun")->attackSide->currentRank == (gold == 400));
