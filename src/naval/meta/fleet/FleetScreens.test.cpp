@@ -216,6 +216,7 @@ TEST_CASE("a ship's card takes the place of its lock, and marks what is done and
 
     The<Localization>().SetLanguage("Russian");
     CHECK(cards->Find("kamikaze")->Get<ShipShortInfoRender>()->nameShip->Text() == "БРАНДЕР");
+    CHECK(ShipValues::Step(1.2f, 1.3f) == std::pair<std::string, std::string>("1,2", "1,3"));
 }
 
 TEST_CASE("before a battle a ship is swapped through the server, where the player has another of its class") {

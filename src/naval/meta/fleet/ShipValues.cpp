@@ -1,5 +1,6 @@
 #include "naval/meta/fleet/ShipValues.h"
 
+#include "engine/text/Localization.h"
 #include "naval/ships/factory/SourceShipsData.h"
 #include "naval/ships/growth/UpgraderShip.h"
 #include "player/ShipKind.h"
@@ -34,7 +35,7 @@ int Shown(const std::string& kind, const SourceShipsData& ships, const std::stri
 std::pair<std::string, std::string> Step(float now, float next) {
     const int whole = Math::RoundToInt(now), wholeNext = Math::RoundToInt(next);
     if (whole == wholeNext)
-        return {fmt::format("{:.1f}", now), fmt::format("{:.1f}", next)};
+        return {LocalizedNumber(now, "0.0"), LocalizedNumber(next, "0.0")};
     return {std::to_string(whole), std::to_string(wholeNext)};
 }
 
