@@ -3,6 +3,6 @@
 namespace Tessaron {
 
 COMPONENT(LobbyRenderSettings, startFight, achievments, friends, googlegame, leaderboard, closeLeaderboard,
-          leaderboardPanel, friendsPanel, achievmentsPanel, racetrack)
+          leaderboardPanel, friendsPanel, achievmentsPanel, racetrack, surroundings)
 
 } // namespace Tessaron

@@ -16,6 +16,8 @@ public:
     Ref<Node> leaderboardPanel, friendsPanel, achievmentsPanel;
     /// The template of the race.
     Ref<Node> racetrack;
+    /// The template of what lies beside the board in a wide window.
+    Required<Node> surroundings;
 
     void Fields(FieldVisitor& v) override;
 };

@@ -13,7 +13,9 @@ namespace Tessaron {
 LobbyRender::LobbyRender(const Ref<Node>& pattern)
     : ScreenOf(pattern, "Canvas"), leaderboard(Make<LeaderboardRender>(settings->leaderboardPanel)),
       friends(Make<FriendsRender>(settings->friendsPanel)),
-      achievments(Make<AchievmentsRender>(settings->achievmentsPanel)) {
+      achievments(Make<AchievmentsRender>(settings->achievmentsPanel)),
+      surroundings(Instantiate(settings->surroundings, root->Parent())) {
+    surroundings->SetSiblingIndex(0);
     if (RemoteConfig::Bool("racetrack_bool"))
         raceTrack = Make<RaceForChest>(settings->racetrack, "RaceTrack");
     settings->leaderboard->GetNode().SetActive(static_cast<bool>(raceTrack));
@@ -29,10 +31,19 @@ Ref<RaceForChest> LobbyRender::RaceTrack() const {
 }
 
 void LobbyRender::ShowBoard(bool shown) {
-    if (!shown)
-        return leaderboard->Hide();
-    leaderboard->Show();
-    onBoardShown.Raise();
+    shown ? leaderboard->Show() : leaderboard->Hide();
+    FitSurroundings();
+    if (shown)
+        onBoardShown.Raise();
+}
+
+void LobbyRender::SetInView(bool inView) {
+    isInView = inView;
+    FitSurroundings();
+}
+
+void LobbyRender::FitSurroundings() {
+    surroundings->SetActive(isInView && leaderboard->Root()->ActiveSelf());
 }
 
 void LobbyRender::ShowFriends(bool shown) {
@@ -45,6 +56,7 @@ void LobbyRender::ShowOnlyBoard() {
     settings->leaderboard->GetNode().SetActive(false);
     settings->closeLeaderboard->GetNode().SetActive(false);
     ShowBoard(true);
+    SetInView(true);
 }
 
 void LobbyRender::Mute(bool enable) {

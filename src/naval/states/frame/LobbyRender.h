@@ -35,17 +35,22 @@ public:
     void ShowOnlyBoard();
     /// Back to the race, where there is one.
     void CloseBoard() { settings->leaderboard->SetOn(false); }
+    /// Whether no other page is in view.
+    void SetInView(bool inView);
     /// True plays the sounds of the tavern, false silences them.
     static void Mute(bool enable);
 
 private:
     void ShowBoard(bool shown);
     void ShowFriends(bool shown);
+    void FitSurroundings();
 
     Owned<LeaderboardRender> leaderboard;
     Owned<FriendsRender> friends;
     Owned<AchievmentsRender> achievments;
     Owned<RaceForChest> raceTrack;
+    OwnNode surroundings;
+    bool isInView = false;
 };
 
 } // namespace Tessaron

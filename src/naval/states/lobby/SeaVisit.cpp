@@ -248,6 +248,7 @@ void SeaVisit::OnTabChanged() {
     const bool onFirstPage = tabs->OpenLeaderboad()->IsOn();
     if (const auto track = firstPage->RaceTrack())
         onFirstPage ? track->Show() : track->Hide();
+    firstPage->SetInView(onFirstPage);
     LobbyRender::Mute(onFirstPage);
     ships->SetInView(tabs->OpenShipUpgrader()->IsOn());
 }

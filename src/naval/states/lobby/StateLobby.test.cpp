@@ -177,6 +177,19 @@ TEST_CASE("each page has the camera and the sounds exactly while its tab is on")
     }
 }
 
+TEST_CASE("beside the board the harbour goes on, but only while the board is in view") {
+    NavalGame game;
+    game.Enter();
+    const auto goesOn = [] { return bool(The<Scene>().Find("BoardSurroundings(Clone)")); };
+    CHECK_FALSE(goesOn());
+    game.Press("Board");
+    CHECK(goesOn());
+    game.Press("Island");
+    CHECK_FALSE(goesOn());
+    game.Press("Sea");
+    CHECK_FALSE(goesOn()); // It has closed the board.
+}
+
 TEST_CASE("the last step of a race and its prize are stored at once, and paid once") {
     NavalGame game;
     game.Enter();
