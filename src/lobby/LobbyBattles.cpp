@@ -36,7 +36,7 @@ Routine LobbyVisit::AttackByButton() {
     co_await Until([this] { return !IsLoading(); });
     Battle battle;
     if (const auto map = Map()) {
-        const auto ongoing = map->currentHexMapState->ongoingBattles;
+        const auto ongoing = map->battles->All();
         battle = ongoing.empty() ? map->AutoCreateBattle() : ongoing.front();
         if (ongoing.empty())
             co_await GameSeconds(secondsToSeeTheArmiesMeet);
@@ -46,7 +46,7 @@ Routine LobbyVisit::AttackByButton() {
 
 Routine LobbyVisit::AttackOn(Battle battle, ModeBattle mode) {
     co_await Until([this] { return !IsLoading(); });
-    if (IsChangingLevel() || (battle && !campaign->IsOngoing(battle)))
+    if (IsChangingLevel() || (battle && !Map()->battles->IsOngoing(battle)))
         co_return;
     const int idFight = battle ? battle->id : fightOffTheMap;
     const std::string field = Map() ? Map()->battlefield : "";

@@ -49,7 +49,7 @@ public:
     }
     Hexmap::HexMapManager& Map() const { return *Lobby().Map(); }
     Hexmap::HexCellState& Cell(int id) const { return Map().Cells().at(id)->State(); }
-    auto& Battles() const { return Map().currentHexMapState->ongoingBattles; }
+    auto Battles() const { return Map().battles->All(); }
 
     void DragArmy(int from, int to) { Drag(Map().Cells()[from]->GetNode(), Map().Cells()[to]->GetNode()); }
 

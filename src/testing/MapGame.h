@@ -75,7 +75,7 @@ public:
 
     HexCellRender& Cell(int id) const { return *map->Cells().at(id); }
     HexCellState& State(int id) const { return Cell(id).State(); }
-    std::vector<HexMapManager::Battle>& Battles() const { return map->currentHexMapState->ongoingBattles; }
+    std::vector<HexMapManager::Battle> Battles() const { return map->battles->All(); }
     void Drop(int from, int to) { map->HandleHexCellDrop(Cell(from), Cell(to)); }
     void DragArmy(int from, int to) { Drag(Cell(from).GetNode(), Cell(to).GetNode()); }
 

@@ -117,7 +117,7 @@ private:
     Routine LeaveBattleToItself() {
         const auto isFought = [this] {
             const auto map = Visit() ? Visit()->Map() : nullptr;
-            return map && !map->currentHexMapState->ongoingBattles.empty();
+            return map && map->battles->Any();
         };
         if (!isFought())
             co_return;

@@ -64,7 +64,7 @@ private:
         if (const auto state = start->StateIfIn<StateOrvikLobby>()) {
             const auto lobby = state->Visit();
             if (const auto map = lobby->Map(); map && map->currentHexMapState && !lobby->IsChangingLevel())
-                WriteMap(*map->currentHexMapState, game->User->Profile().CurrentLevelHexmap);
+                WriteMap(*map, game->User->Profile().CurrentLevelHexmap);
             if (!lobby->IsLoading())
                 Write("lobby", 1);
         }
@@ -110,11 +110,12 @@ private:
         Write("heroLevels", heroLevels);
     }
 
-    void WriteMap(const Hexmap::HexMapState& map, int level) {
+    void WriteMap(const Hexmap::HexMapManager& map, int level) {
+        const auto& state = *map.currentHexMapState;
         Write(fmt::format("cellsOfLevel{}", level),
-              std::ranges::count(map.hexCells, Hexmap::HexOwner::Blue, &Hexmap::HexCellState::owner));
-        Write("soldiers", map.SoldiersOf(Hexmap::HexOwner::Blue));
-        Write("battles", std::ssize(map.ongoingBattles));
+              std::ranges::count(state.hexCells, Hexmap::HexOwner::Blue, &Hexmap::HexCellState::owner));
+        Write("soldiers", state.SoldiersOf(Hexmap::HexOwner::Blue));
+        Write("battles", std::ssize(map.battles->All()));
     }
 
     void WriteVillage() {

@@ -223,7 +223,7 @@ Routine LobbyPlayer::TrainShownTroop() {
 
 Routine LobbyPlayer::Campaign() {
     const auto& map = *lobby->Visit()->Map();
-    if (const auto& battles = map.currentHexMapState->ongoingBattles; !battles.empty())
+    if (const auto battles = map.battles->All(); !battles.empty())
         co_await Hexmap::MapPlayer::TapPanel(battles.front());
     else if (const auto move = Hexmap::MapPlayer::NextMove(map, reserve))
         co_await Hexmap::MapPlayer::Make(*move);

@@ -2,7 +2,6 @@
 #include "debug/TestConfig.h"
 #include "engine/input/Input.h"
 #include "foundation/log/Log.h"
-#include "lobby/hexmap/Campaign.h"
 #include "lobby/page/OrvikLobbyRender.h"
 #include "lobby/tutorial/LobbyTutorialManager.h"
 #include "platform/Console.h"
@@ -60,7 +59,7 @@ private:
         mainScroller = Make<ScrollerScreens>(mainScrollerTemplate, 1080);
         lobbyRender = Make<OrvikLobbyRender>(lobbyTemplate);
         mainScroller->SetPositionScreen(0, lobbyRender->Root());
-        lobbyRender->StartFight().onClick.Add(*this, Campaign::PostBattleEntered);
+        lobbyRender->StartFight().onClick.Add(*this, MapBattles::PostBattleEntered);
         topMenu = Make<TopMenuUI>(topMenuTemplate);
         topMenu->LiftOverWindows();
 
@@ -82,7 +81,7 @@ private:
             SaveAs(version);
         });
         map.OnHexBattleCompleted.Add(*this, [this](const auto&) {
-            Campaign::PostBattleEntered();
+            MapBattles::PostBattleEntered();
             SaveAs("test1");
         });
         map.onBonusTake.Add(*this, [this](HexBonusType type) {

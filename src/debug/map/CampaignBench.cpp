@@ -101,7 +101,7 @@ Routine CampaignBench::PlayItself() {
         if (std::exchange(lastStanding, standing) != standing)
             watchdog.Feed(standing);
 
-        if (const auto& battles = map.currentHexMapState->ongoingBattles; !battles.empty()) {
+        if (const auto battles = map.battles->All(); !battles.empty()) {
             const auto battle = battles.front();
             co_await GameSeconds(secondsOfWatchingABattle);
             co_await MapPlayer::TapPanel(battle);

@@ -22,7 +22,7 @@ TEST_CASE("the campaign scene is as it was after a restart in the middle of a ba
     };
     drag(0, 5);
     game.Seconds(0.5);
-    Launch(MapPlayer::TapPanel(map->currentHexMapState->ongoingBattles.at(0)));
+    Launch(MapPlayer::TapPanel(map->battles->All().at(0)));
     game.Seconds(0.5);
     CHECK(map->Cells()[0]->State().Soldiers() == 4);
     drag(4, 8);
@@ -33,7 +33,7 @@ TEST_CASE("the campaign scene is as it was after a restart in the middle of a ba
     map = start();
     CHECK(Strings::Replace(map->currentHexMapState->ToJson(), R"("currentHexId":15)",
                            R"("currentHexId":0)") == before);
-    CHECK(map->currentHexMapState->ongoingBattles.at(0)->infoPanel->timeText->Text() == "30 sec.");
+    CHECK(map->battles->All().at(0)->infoPanel->timeText->Text() == "30 sec.");
 }
 
 TEST_CASE_FIXTURE(MapGame, "the scripted player scrolls an army out from under the interface") {

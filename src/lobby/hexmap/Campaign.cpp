@@ -5,8 +5,6 @@
 #include "player/TroopKind.h"
 #include "player/fights/LastFight.h"
 #include "player/local/FakeServerAPI.h"
-#include "screens/registry/GameRegister.h"
-#include "screens/turns/Reading.h"
 #include "screens/turns/Turn.h"
 
 namespace Orvik::Hexmap {
@@ -15,9 +13,6 @@ namespace {
 
 constexpr auto saveVersion = "1";
 constexpr int mapWinsForTheGeneral = 4, mapWinsForFreeFights = 3;
-/// Whoever was elsewhere when the time of a battle ran out sees it for that long before it is decided.
-constexpr double secondsToSeeAMissedBattle = 2, secondsToMissABattle = 1.5;
-constexpr double secondsToSeeTheOutcome = 3;
 
 std::vector<HexBonusType> BonusesOfOwnedTroops(CommanderInfo& player) {
     std::vector<HexBonusType> used;
@@ -89,7 +84,7 @@ bool Campaign::SetupHexMap() {
     if (saved || me.TotalArmySize > 0)
         map.UpdateSettlement(saved ? me.ArmySettlementHex : me.TotalArmySize, me.ID);
     if (lastFight)
-        map.GiveBattlesTheirTimeAnew();
+        map.battles->StartAnew();
     Listen(map);
     Save();
 
@@ -107,42 +102,13 @@ void Campaign::CallGeneral() {
 void Campaign::Listen(HexMapManager& map) {
     map.mayRaid = Me().Stats.HexMapWinBattle >= mapWinsForFreeFights;
     map.onBattleCreated.Add(*this, [this](const Battle&) { Save(); });
-    map.OnHexBattleCompleted.Add(*this, [this](const Battle& battle) { OnTimeUp(battle); });
     map.onBattleApply.Add(*this, [this](const Battle& battle) { Count(*battle); });
     map.onChangeMap.Add(*this, [this] { Save(); });
 }
 
-void Campaign::OnTimeUp(const Battle& battle) {
-    // `SettleLastFight` is still to come, and gives every battle its time anew.
-    if (!lastFight)
-        Launch(DecideInTurn(battle));
-}
-
-Routine Campaign::DecideInTurn(Battle battle) {
-    while (IsOngoing(battle)) {
-        const Turn turn(Page::Map);
-        co_await turn.Come();
-        const auto& clock = The<Clock>();
-        if (clock.Reached(Clock::Kind::Game, battle->endTime + secondsToMissABattle))
-            co_await GameSeconds(secondsToSeeAMissedBattle);
-        if (!turn.IsServed() || IsReading() || !IsOngoing(battle))
-            continue;
-        Map()->ApplyBattleResult(battle, Map()->GetRandomResult(battle));
-        PostBattleEntered();
-        Save();
-        co_await GameSeconds(secondsToSeeTheOutcome);
-    }
-}
-
 Routine Campaign::ShowOutcome(Owned<Turn> turn) {
     co_await turn->Come();
-    co_await GameSeconds(secondsToSeeTheOutcome);
-}
-
-void Campaign::PostBattleEntered() {
-    using enum TutorialActions;
-    for (const auto action : {FirstEnterBattle, SecondEnterBattle, ThirdEnterBattle})
-        The<GameRegister>().Post(action);
+    co_await GameSeconds(MapBattles::secondsToSeeTheOutcome);
 }
 
 void Campaign::Count(const HexBattle& battle) {
@@ -151,25 +117,7 @@ void Campaign::Count(const HexBattle& battle) {
     stats.HexMapWinBattle += battle.outcome == BattleOutcome::Victory;
     stats.HexMapFailBattle += battle.outcome == BattleOutcome::Defeat;
     Map()->mayRaid = stats.HexMapWinBattle >= mapWinsForFreeFights;
-    if (battle.outcome != BattleOutcome::Victory)
-        LowerGarrison(battle);
     Save();
-}
-
-// A victory costs the defenders only as many as the player brings, so who has lost his army at a strong cell
-// would have to win there again and again.
-void Campaign::LowerGarrison(const HexBattle& battle) {
-    int most = 0;
-    for (const auto& cell : Map()->currentHexMapState->hexCells)
-        if (cell->owner == HexOwner::Blue)
-            most += std::max(cell->Soldiers() - 1, 0);
-    const auto garrison = Map()->mapRender->FindCell(battle.defenderCellId);
-    const int surplus = garrison->State().Soldiers() - std::max(most, 1);
-    if (!garrison->Is(HexOwner::Red) || surplus <= 0)
-        return;
-    ArmyLogic(garrison->State()).ApplyDamage(surplus);
-    if (garrison->armyRender)
-        garrison->armyRender->LoseUnseen(surplus);
 }
 
 void Campaign::TakeIn(int recruits) {
@@ -184,11 +132,7 @@ bool Campaign::MayFight() const {
     if (IsChangingLevel() || (Map() && Map()->TakenTown()))
         return false;
     const auto state = Map() ? Map()->currentHexMapState : nullptr;
-    return !state || Map()->mayRaid || !CanAttack(*state) || !state->ongoingBattles.empty();
-}
-
-bool Campaign::IsOngoing(const Battle& battle) const {
-    return Map() && Holds(Map()->currentHexMapState->ongoingBattles, battle);
+    return !state || Map()->mayRaid || !CanAttack(*state) || Map()->battles->Any();
 }
 
 void Campaign::BeginFight(int idFight) {
@@ -203,13 +147,13 @@ void Campaign::SettleLastFight() {
     const auto fight = *std::exchange(lastFight, {});
     if (!Map())
         return;
-    const auto isFought = [&](const Battle& battle) { return battle->id == fight.idFight; };
-    const auto* battle = FindIf(Map()->currentHexMapState->ongoingBattles, isFought);
+    auto& battles = *Map()->battles;
+    const auto battle = battles.WithId(fight.idFight);
     if (const auto outcome = OutcomeOf(fight.verdict); battle && outcome) {
-        Map()->ApplyBattleResult(*battle, *outcome);
+        battles.Decide(battle, *outcome);
         Launch(ShowOutcome(std::move(turn)));
     }
-    Map()->GiveBattlesTheirTimeAnew();
+    battles.StartAnew();
     Save();
 }
 

@@ -38,7 +38,6 @@ public:
     void TakeIn(int recruits);
     /// Whether there is something to fight about.
     bool MayFight() const;
-    bool IsOngoing(const Battle& battle) const;
     /// The player leads a battle himself. That is stored, so that it counts however it ends, also by a quit.
     static void BeginFight(int idFight);
     /// Ends the battle that the player's last fight was about, with the verdict of that fight. One that was
@@ -48,21 +47,12 @@ public:
     /// the map.
     void Save();
 
-    /// For the tips that send the player into a battle.
-    static void PostBattleEntered();
-
 private:
     CommanderInfo& Me() const;
     void Listen(HexMapManager& map);
-    void OnTimeUp(const Battle& battle);
-    /// Of a battle that nobody has fought, once the player has the map before him.
-    Routine DecideInTurn(Battle battle);
     /// Nothing else comes until he has seen it.
     Routine ShowOutcome(Owned<Turn> turn);
     void Count(const HexBattle& battle);
-    /// Where the player was beaten stay no more soldiers than he can still send. Nobody falls for that before
-    /// his eyes: the number is lower when the map is next put up.
-    void LowerGarrison(const HexBattle& battle);
     /// Into the record: at once, for whoever reads it in this frame; and again when it is stored, since one
     /// from the cloud may have taken its place.
     void CountArmy() const;

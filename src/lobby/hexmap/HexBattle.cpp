@@ -1,7 +1,6 @@
 #include "lobby/hexmap/HexBattle.h"
 
 #include "lobby/hexmap/views/BattleInfoPanelController.h"
-#include "platform/time/Clock.h"
 
 namespace Orvik::Hexmap {
 
@@ -17,13 +16,17 @@ int LossInDraw(int opponents) {
 
 } // namespace
 
-void HexBattle::StampStart() {
-    battleStartTime = The<Clock>().UtcNow().ToFullIso({});
+std::optional<DateTime> HexBattle::Start() const {
+    return DateTime::ParseIso(battleStartTime, {});
+}
+
+void HexBattle::StampStart(DateTime start) {
+    battleStartTime = start.ToFullIso({});
 }
 
 void HexBattle::Postpone(double seconds) {
-    if (const auto start = DateTime::ParseIso(battleStartTime, {}))
-        battleStartTime = (*start + TimeSpan::FromSeconds(seconds)).ToFullIso({});
+    if (const auto start = Start())
+        StampStart(*start + TimeSpan::FromSeconds(seconds));
 }
 
 void HexBattle::Destroy() {

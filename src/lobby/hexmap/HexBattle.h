@@ -3,6 +3,7 @@
 #include "engine/core/Ref.h"
 #include "engine/fields/Fields.h"
 #include "lobby/hexmap/HexTypes.h"
+#include "platform/time/DateTime.h"
 
 namespace Orvik::Hexmap {
 
@@ -23,8 +24,9 @@ struct HexBattle {
     bool endBattle = false; ///< It has been reported as due, or settled.
 
     bool Involves(int cellId) const { return cellId == attackerCellId || cellId == defenderCellId; }
-    /// Sets the start time to now.
-    void StampStart();
+    /// None where it cannot be read.
+    std::optional<DateTime> Start() const;
+    void StampStart(DateTime start);
     /// The game stood still for so long.
     void Postpone(double seconds);
     /// Marks the battle as ended and removes its panel.

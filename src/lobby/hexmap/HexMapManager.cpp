@@ -1,6 +1,5 @@
 #include "lobby/hexmap/HexMapManager.h"
 
-#include "engine/core/Loop.h"
 #include "engine/render/scenery/Layouts.h"
 #include "engine/time/RestsUntouched.h"
 #include "foundation/log/Log.h"
@@ -24,31 +23,20 @@ COMPONENT(HexMapManager, defaultBattleDuration, mapRender, player, infoBattle, b
 
 void HexMapManager::Awake() {
     GetNode().GetOrAdd<RestsUntouched>(); // or battles that nobody leads would cost an absent player his army
-    The<Loop>().onAbsence.Add(*this, [this](double seconds) {
-        if (!currentHexMapState || currentHexMapState->ongoingBattles.empty())
-            return;
-        for (const auto& battle : currentHexMapState->ongoingBattles)
-            battle->Postpone(seconds);
-        onChangeMap.Raise();
-    });
 }
 
 void HexMapManager::OnEnable() {
     if (!player)
         player = GetNode().GetOrAdd<HexMapPlayerAI>();
     townBlueFor = 0;
-    fightsNeedShowing = true;
+    battles->SendOut();
 }
 
 void HexMapManager::Update() {
     if (!currentHexMapState)
         return;
-    if (std::exchange(fightsNeedShowing, false))
-        for (const auto& battle : currentHexMapState->ongoingBattles)
-            ShowFighting(*battle);
-    ReportDueBattles();
-    if (!Ended())
-        WatchRedTown();
+    battles->Update();
+    WatchRedTown();
 }
 
 void HexMapManager::InitializeMap(std::shared_ptr<HexMapState> newState, const std::string& playerID, int,
@@ -82,11 +70,11 @@ void HexMapManager::InitializeMap(std::shared_ptr<HexMapState> newState, const s
     if (bonusManager)
         bonusManager->InitializeBonuses(Cells(), *this);
     RecalculateBonusProgress();
-    ResumeBattles();
+    battles->Resume();
 }
 
 void HexMapManager::ClearMap() {
-    DestroyBattles();
+    battles->Clear();
     GetNode().GetOrAdd<SettlementManager>()->Clear();
     if (bonusManager)
         bonusManager->Clear();

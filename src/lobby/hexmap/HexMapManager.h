@@ -4,6 +4,7 @@
 #include "lobby/hexmap/HexMapBonusManager.h"
 #include "lobby/hexmap/HexMapPlayerAI.h"
 #include "lobby/hexmap/HexMapState.h"
+#include "lobby/hexmap/MapBattles.h"
 #include "lobby/hexmap/views/BattleInfoPanelController.h"
 #include "lobby/hexmap/views/HexMapRender.h"
 #include "lobby/hexmap/views/LeaderboadBtnState.h"
@@ -12,11 +13,11 @@ class Layouts;
 
 namespace Orvik::Hexmap {
 
-/// The root of a level. It owns the level's state, carries out the moves of both sides, times their battles
-/// and tells of every change. Saving is left to whoever listens.
+/// The root of a level. It owns the level's state, carries out the moves of both sides, and tells of every
+/// change. Saving is left to whoever listens.
 class HexMapManager : public Component {
 public:
-    using Battle = std::shared_ptr<HexBattle>;
+    using Battle = MapBattles::Battle;
 
     /// The time on the panels over the map, by the calendar. A battle that the player leads has its own
     /// clock.
@@ -37,13 +38,12 @@ public:
     /// Shown and hidden with the level.
     Ref<::Camera> Camera;
 
-    /// The panel of a battle was tapped.
-    Event<Battle> onToBattle;
-    /// A battle has begun, or was loaded with time left.
-    Event<Battle> onBattleCreated;
-    /// The time of a battle is over: it waits for `ApplyBattleResult`.
-    Event<Battle> OnHexBattleCompleted;
-    Event<Battle> onBattleApply;
+    const Owned<MapBattles> battles = Make<MapBattles>(*this);
+    Event<Battle>& onToBattle = battles->onTapped;
+    Event<Battle>& onBattleCreated = battles->onBegun;
+    Event<Battle>& OnHexBattleCompleted = battles->onDue;
+    Event<Battle>& onBattleApply = battles->onDecided;
+
     /// Soldiers have set off for another cell, or battles have waited for a rest.
     Event<> onChangeMap;
     /// The level is won. Raised once, when the red town has been seen in blue for a moment.
@@ -54,7 +54,7 @@ public:
     void Awake() override;
     void OnEnable() override;
     void Update() override;
-    void OnDestroy() override { DestroyBattles(); }
+    void OnDestroy() override { battles->Clear(); }
 
     /// Builds the level from a save, or from its template without one. `usedBonuses` are the troops that the
     /// player has already. The army at home is the save's or the template's, whatever
@@ -91,23 +91,23 @@ public:
     void MergeIfPossible(HexCellRender& fromCell, HexCellRender& toCell, bool occupate,
                          std::function<void()> onComplete = {});
 
-    // HexMapBattles.cpp
-
-    void CreateBattle(HexCellRender& attacker, HexCellRender& defender);
+    /// The cell and its army change sides.
+    void Capture(const HexCellState& victor, HexCellState& taken);
     /// Attacks for the player, and answers that battle. Null without a target.
     Battle AutoCreateBattle();
     /// The attack that `AutoCreateBattle` would begin: on a weaker army if there is one. A last soldier is
     /// not sent, and nobody is sent where there is nobody to fight.
     std::optional<Raid> FindRaid() const;
-    /// For all that go on, after the player has led one of them and could not look after the others.
-    void GiveBattlesTheirTimeAnew();
-    /// The result of a battle that nobody fought. It is the same for a whole second.
-    BattleOutcome GetRandomResult(const Battle& battle) const;
+
+    void CreateBattle(HexCellRender& attacker, HexCellRender& defender) {
+        battles->Begin(attacker, defender);
+    }
+    BattleOutcome GetRandomResult(const Battle& battle) const { return battles->Chance(*battle); }
+    void ApplyBattleResult(const Battle& battle, BattleOutcome outcomeForBlueTeam) {
+        battles->Decide(battle, outcomeForBlueTeam);
+    }
     float ScaleChanceVictory() const { return scaleChanceVictory; }
     void SetChanceVictory(float scale) { scaleChanceVictory = scale; }
-    /// Also works while the map is hidden. A battle that is over already is left alone; one that has lost its
-    /// sense ends without losses and without `onBattleApply`.
-    void ApplyBattleResult(Battle battle, BattleOutcome outcomeForBlueTeam);
 
 private:
     void ClearMap();
@@ -120,23 +120,9 @@ private:
     void RecalculateBonusProgress();
     void WatchRedTown();
 
-    void Capture(const HexCellState& victor, HexCellState& taken);
-
-    void ResumeBattles();
-    void BeginFighting(const Battle& battle, float secondsLeft);
-    void ShowFighting(const HexBattle& battle);
-    void ReportDueBattles();
-    bool IsPointless(const HexBattle& battle) const;
-    void EndBattle(const Battle& battle);
-    void CallOff(const Battle& battle);
-    void CallOffPointlessBattles();
-    void DestroyBattles();
-
     float scaleChanceVictory = 0;
-    double nextBattleCheck = 0;
     float townBlueFor = 0;
     bool townReported = false;
-    bool fightsNeedShowing = false;
 };
 
 } // namespace Orvik::Hexmap

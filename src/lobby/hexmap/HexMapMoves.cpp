@@ -24,11 +24,35 @@ void HexMapManager::HandleHexCellDrop(HexCellRender& fromCell, HexCellRender& to
     });
 }
 
+HexMapManager::Battle HexMapManager::AutoCreateBattle() {
+    const auto raid = FindRaid();
+    if (!raid)
+        return nullptr;
+    HandleHexCellDrop(*raid->from, *raid->to);
+    return battles->All().back();
+}
+
+std::optional<Raid> HexMapManager::FindRaid() const {
+    for (const bool evenIfStronger : {false, true}) {
+        for (const auto& own : Cells()) {
+            if (!own->CanMarch())
+                continue;
+            const auto* target = FindIf(Cells(), [&](const auto& other) {
+                return other->IsOpenToRaid(HexOwner::Red, *own) && other->State().Soldiers() > 0 &&
+                       (evenIfStronger || other->State().Soldiers() <= own->State().Soldiers());
+            });
+            if (target)
+                return Raid{own, *target};
+        }
+    }
+    return {};
+}
+
 void HexMapManager::Capture(const HexCellState& victor, HexCellState& taken) {
     taken.owner = victor.owner;
     if (taken.armyData)
         taken.armyData->owner = victor.armyData->owner;
-    CallOffPointlessBattles();
+    battles->CallOffPointless();
     mapRender->RefreshCell(taken.cellId);
     OpenLeaderboardFor(taken);
     RecalculateBonusProgress();

@@ -39,7 +39,7 @@ Ref<Node> HexMapGuide::Choose(const HexMapManager& map) const {
 
     const auto tabs = The<GameData>().Objects.Get<DownMenuUI>();
     const auto atButton = tabs && tabs->HasLockedTab() ? atFight : nullptr;
-    if (!map.currentHexMapState->ongoingBattles.empty())
+    if (map.battles->Any())
         return atButton;
     const bool hasSoldiers = std::ranges::any_of(map.Cells(), [](const auto& cell) {
         return cell->Is(HexOwner::Blue) && cell->State().Soldiers() > 1;

@@ -60,13 +60,13 @@ TEST_CASE("battles that are due are reported once, the younger first, and not wh
     game.Seconds(8);
     game.map->Show();
     CHECK(game.Battles()[0]->infoPanel->timeText->Text() == "22 sec.");
-    game.Seconds(5);
+    game.Seconds(6);
     CHECK(game.FiguresOut() == 40);
     game.map->Hide();
     game.Seconds(20);
     CHECK(game.Heard() == "");
     game.map->Show();
-    game.Seconds(3);
+    game.Seconds(1);
     CHECK(game.Heard() == "due 4-8, due 0-5");
 }
 
@@ -127,7 +127,7 @@ TEST_CASE("a battle goes on while the game is closed") {
         game.Seconds(9.5);
         CHECK(game.Heard() == "created 0-5");
         game.Seconds(1.7);
-        CHECK(game.Heard() == "due 0-5");
+        CHECK(game.Heard().starts_with("due 0-5, applied 0-5"));
     }
     SUBCASE("beyond its end") {
         game.Reopen(60);
