@@ -107,7 +107,7 @@ Routine LobbyVisit::Load() {
     co_await LobbyRequests::LoadUnits(game);
     troopsPage = Make<TroopsPage>(game, header->Bar(), *pager);
     co_await NextFrame();
-    troopsPage->Greet(*tabs);
+    troopsPage->Greet(*tabs, Map());
 
     co_await LobbyRequests::LoadShop(game, {.owner = *this,
                                             .onBought = [this] { troopsPage->Refresh(); },

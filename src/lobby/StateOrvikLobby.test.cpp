@@ -114,8 +114,7 @@ TEST_CASE("the player sees his climb on the leaderboard") {
     CHECK(game.Until([&] { return !climbs(); }, 2));
 }
 
-TEST_CASE(
-    "the tip that calls to the troop page goes once the player is there, or the tutorial says the same") {
+TEST_CASE("the tip that calls to the troop page goes once the player is there, fights, or is told the same") {
     LobbyGame game([](CommanderInfo& me) {
         me.Stats.FightsWin = me.Stats.FightsFinish = 2;
         me.Stats.HexMapWinBattle = 1;
@@ -129,6 +128,12 @@ TEST_CASE(
     SUBCASE("he waits") {
         CHECK(game.Until([&] { return game.Tip() == "Tip.EnterUpgradeTroop"; }, 30));
         game.Frames(2);
+    }
+    SUBCASE("he fights") {
+        game.DragArmy(0, 5);
+        game.Frames(3);
+        CHECK_FALSE(game.Until([&] { return tip->IsShown(); }, 40));
+        CHECK(game.Battles().size() == 1);
     }
     CHECK_FALSE(tip->IsShown());
 }

@@ -4,6 +4,7 @@
 #include "app/achievements/AchievmentTessaron.h"
 #include "app/store/ITessaronStore.h"
 #include "app/user/User.h"
+#include "lobby/hexmap/HexMapManager.h"
 #include "lobby/tutorial/FirstRank.h"
 #include "player/server/IServerAPI.h"
 #include "progression/troops/TroopPartActions.h"
@@ -37,7 +38,7 @@ CommanderInfo& TroopsPage::Me() const {
     return game->User->Profile();
 }
 
-void TroopsPage::Greet(DownMenuUI& tabs) {
+void TroopsPage::Greet(DownMenuUI& tabs, const Ref<Orvik::Hexmap::HexMapManager>& map) {
     SetShown(false);
     Refresh();
     const auto& me = Me();
@@ -50,11 +51,25 @@ void TroopsPage::Greet(DownMenuUI& tabs) {
             me.Stats.HexMapWinBattle <= mostMapWinsWithTheTutorial)
             upgradeTroopRender->StartTutorial(*militia);
         if (me.Stats.HexMapWinBattle == 1 && tabs.OpenUnitUpgrader()->interactable && CanBuyFirstRank(Me()))
-            Launch(Speak(Page::Map, StoreTips::Find(troopTip)));
+            Launch(CallHere(map));
     }
     AchievmentTessaron::Update("FirstUpgradeShip", *game->User);
     if (std::max(me.Stats.FightsWin, me.Stats.HexMapWinBattle) >= winsForTroopOffers)
         ShowOffers();
+}
+
+// A battle that counts down is lost for who follows the call, so it waits until none does.
+Routine TroopsPage::CallHere(Ref<Orvik::Hexmap::HexMapManager> map) {
+    const auto isBattle = [map] { return map && map->battles->Any(); };
+    const auto tip = StoreTips::Find(troopTip);
+    while (CanBuyFirstRank(Me())) {
+        co_await Until([=] { return !isBattle(); });
+        const Task speaking = StartTask(Speak(Page::Map, tip));
+        co_await Until([&] { return !speaking->Running() || isBattle(); });
+        if (!speaking->Running())
+            co_return;
+        StoreTips::Hide(troopTip);
+    }
 }
 
 bool TroopsPage::HasPartsToUse() const {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Owned.h"
+#include "engine/time/RoutineTask.h"
 #include "player/profile/CommanderInfo.h"
 
 class DownMenuUI;
@@ -10,20 +10,25 @@ class TopMenuUI;
 class TroopPartActions;
 class UpgradeTroopRender;
 
+namespace Orvik::Hexmap {
+class HexMapManager;
+}
+
 /// The page of the troops with its offers, its tips and the bubble on its tab.
 class TroopsPage : public Tracked {
 public:
     /// Stays on until `Greet`, so that its parts start.
     TroopsPage(Ref<Game> game, Ref<TopMenuUI> bar, ScrollerScreens& pager);
 
-    /// Calls the player to it, if there is something to do.
-    void Greet(DownMenuUI& tabs);
+    /// Calls the player to it from the map, if there is one and something to do.
+    void Greet(DownMenuUI& tabs, const Ref<Orvik::Hexmap::HexMapManager>& map);
     void SetShown(bool shown);
     void OnTab(bool on);
     /// Draws parts and troops anew.
     void Refresh();
 
 private:
+    Routine CallHere(Ref<Orvik::Hexmap::HexMapManager> map);
     bool HasPartsToUse() const;
     void ShowOffers();
     CommanderInfo& Me() const;
