@@ -2,6 +2,8 @@
 
 #include "engine/scene/Templates.h"
 #include "engine/time/Timer.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
 #include "foundation/log/Log.h"
 #include "platform/time/Clock.h"
 
@@ -9,6 +11,7 @@ namespace Orvik::Hexmap {
 
 namespace {
 
+constexpr float spaceBetweenBoards = 8;
 constexpr std::string_view showClip = "battleinfo_show", resultClip = "resultMessage_show";
 
 } // namespace
@@ -57,7 +60,33 @@ void BattleInfoPanelController::StandBetween(Vec3 a, Vec3 b) {
     if (!board || !point)
         return;
     // The camera looks along -z, and so has +x on its left.
-    const float shift = std::abs(a.x - b.x) < 1 ? 0 : lean * glm::sign((a.x - b.x) * (b.z - a.z));
+    leaning = std::abs(a.x - b.x) < 1 ? 0 : lean * glm::sign((a.x - b.x) * (b.z - a.z));
+    ShiftBoard(leaning);
+}
+
+void BattleInfoPanelController::Update() {
+    ShowTimeLeft();
+    if (board && point)
+        ShiftBoard(ShiftBeside(GetNode().Parent()->GetAllInChildren<BattleInfoPanelController>()));
+}
+
+float BattleInfoPanelController::ShiftBeside(
+    const std::vector<Ref<BattleInfoPanelController>>& others) const {
+    const Vec2 room = RectTransform::Of(*board).Size() + spaceBetweenBoards;
+    const auto page = Canvas::Of(*board);
+    float shift = leaning;
+    for (const auto& other : others) {
+        const Vec2 way = page->ScreenToPage(Canvas::Of(*other->board)->PageOnScreen().min);
+        const float apart = way.x + other->leaning - leaning;
+        if (other == this || std::abs(way.y) >= room.y || std::abs(apart) >= room.x)
+            continue;
+        const float side = apart > 0 ? 1 : -1, outwards = (room.x - way.x * side) / 2;
+        shift = side > 0 ? std::min(shift, -outwards) : std::max(shift, outwards);
+    }
+    return shift;
+}
+
+void BattleInfoPanelController::ShiftBoard(float shift) const {
     board->SetOffset({shift, board->Offset().y, 0});
     point->SetOffset({-shift, point->Offset().y, 0});
     if (battleResultMessageObject)

@@ -16,7 +16,8 @@ public:
     Ref<Wording> timeText;
     Ref<ClipPlayer> anim;
     /// Where one cell lies to the side of the other, the board moves `lean` towards the nearer one, and its
-    /// point stays. The result moves as far towards the other, under its number.
+    /// point stays. The result moves as far towards the other, under its number. Two boards that would cover
+    /// each other lie side by side.
     Ref<Node> board, point;
     float lean = 0;
     /// The bar of both armies: `strength` is the blue part of it.
@@ -31,7 +32,7 @@ public:
 
     void Fields(FieldVisitor& v) override;
     void OnEnable() override;
-    void Update() override { ShowTimeLeft(); }
+    void Update() override;
     void OnPointerDown(const PointerEvent&) override { OnPanelClicked.Raise(); }
 
     /// Whether it was shown with time left; that stays so when the time is over.
@@ -50,9 +51,12 @@ public:
 private:
     bool ShowsResult() const;
     void StandBetween(Vec3 a, Vec3 b);
+    float ShiftBeside(const std::vector<Ref<BattleInfoPanelController>>& others) const;
+    void ShiftBoard(float shift) const;
     void ShowTimeLeft();
     void AfterResultClip(void (BattleInfoPanelController::*step)());
 
+    float leaning = 0; ///< What the board would shift if it were alone.
     float countdownTime = 0;
     std::optional<double> deadline; ///< In game time; none unless it counts.
     int secondsShown = -1;

@@ -1,6 +1,7 @@
 #include "engine/input/Picking.h"
 #include "engine/sound/Sounds.h"
 #include "engine/text/Localization.h"
+#include "engine/ui/Canvas.h"
 #include "lobby/hexmap/views/HexMapPointer.h"
 #include "lobby/hexmap/views/TweenScale.h"
 #include "testing/MapGame.h"
@@ -125,6 +126,26 @@ TEST_CASE("the panel of a battle counts soldiers who join it") {
     game.Drop(0, 5);
     game.map->UpdateSettlement(21, game.user);
     CHECK(game.Battles()[0]->infoPanel->blueArmy->Text() == "21");
+}
+
+TEST_CASE("the boards of two battles on one cell lie side by side, and what a cell says lies over them") {
+    using Way = std::pair<int, int>;
+    for (const auto& [first, second] :
+         {std::pair<Way, Way>{{0, 5}, {4, 5}}, {{5, 4}, {7, 4}}, {{5, 4}, {8, 4}}}) {
+        MapGame game;
+        game.Drop(first.first, first.second);
+        game.Drop(second.first, second.second);
+        game.Seconds(1);
+        const auto rect = [&](int battle) {
+            return RectTransform::Of(*game.Battles()[battle]->infoPanel->board).ScreenRect();
+        };
+        CAPTURE(first.first);
+        CAPTURE(second.first);
+        CHECK(rect(0).Intersection(rect(1)).IsEmpty());
+        CHECK(std::abs(rect(0).Center().x - rect(1).Center().x) < 1.2f * rect(0).Size().x);
+        CHECK(Canvas::Of(*game.Cell(4).bubbleTemplate)->order >
+              Canvas::Of(*game.Battles()[0]->infoPanel->board)->order);
+    }
 }
 
 TEST_CASE("a victory that leaves the cell red says what it takes") {
