@@ -198,7 +198,7 @@ void MapBattles::Decide(Battle battle, BattleOutcome outcome) {
                            : battle->outcome == BattleOutcome::Defeat ? map.battleFailSound
                                                                       : map.battleDrawSound);
     if (battle->infoPanel)
-        battle->infoPanel->ShowBattleResult(battle->outcome);
+        battle->infoPanel->ShowBattleResult(battle->outcome, outcome == BattleOutcome::Draw);
     for (const auto* cell : {&attacker, &defender})
         map.mapRender->RefreshCell(cell->cellId);
     End(battle);

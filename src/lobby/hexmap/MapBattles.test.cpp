@@ -17,8 +17,8 @@ TEST_CASE("a result moves soldiers and may take the cell, whether the map is sho
                  {Red, 12, 5, Defeat, "Red 1", "Red 11", "Defeat"},
                  {Red, 12, 5, Victory, "Red 7", "Blue 5", "Victory!"},
                  {Blue, 10, 4, Draw, "Blue 9", "Red 1", "Draw"},
-                 {Blue, 10, 3, Draw, "Blue 1", "Blue 8", "Victory!"},
-                 {Red, 10, 3, Draw, "Red 1", "Red 8", "Defeat"}};
+                 {Blue, 10, 3, Draw, "Blue 1", "Blue 8", "Cell taken!"},
+                 {Red, 10, 3, Draw, "Red 1", "Red 8", "Cell taken!"}};
     MapGame game;
     game.step = 0.1;
     for (const bool hidden : {false, true}) {

@@ -18,7 +18,7 @@ constexpr std::string_view showClip = "battleinfo_show", resultClip = "resultMes
 
 COMPONENT(BattleInfoPanelController, timeText, anim, board, point, lean, strength, blueArmy, redArmy,
           battleResultMessageObject, battleResultText, winLocalizationKey, failLocalizationKey,
-          drawLocalizationKey, winColor, failColor, drawColor)
+          drawLocalizationKey, takenLocalizationKey, winColor, failColor, drawColor)
 
 // Hiding the map stops a clip wherever it is, so each is played anew.
 void BattleInfoPanelController::OnEnable() {
@@ -107,7 +107,7 @@ void BattleInfoPanelController::ShowTimeLeft() {
         timeText->SetKey("Map.Seconds", int64_t(seconds));
 }
 
-void BattleInfoPanelController::ShowBattleResult(BattleOutcome result) {
+void BattleInfoPanelController::ShowBattleResult(BattleOutcome result, bool isByDraw) {
     OnPanelClicked.Clear();
     if (!battleResultMessageObject || !battleResultText)
         return Log::Info("Battle result message components are not assigned.");
@@ -115,7 +115,7 @@ void BattleInfoPanelController::ShowBattleResult(BattleOutcome result) {
     const auto& [key, color] = result == BattleOutcome::Victory  ? std::tie(winLocalizationKey, winColor)
                                : result == BattleOutcome::Defeat ? std::tie(failLocalizationKey, failColor)
                                                                  : std::tie(drawLocalizationKey, drawColor);
-    battleResultText->AddValue(key, true);
+    battleResultText->AddValue(isByDraw && result != BattleOutcome::Draw ? takenLocalizationKey : key, true);
     if (const auto label = battleResultText->GetNode().Get<Graphic>())
         label->color = color;
     battleResultMessageObject->SetActive(true);

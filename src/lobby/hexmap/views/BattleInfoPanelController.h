@@ -25,7 +25,7 @@ public:
     Ref<Wording> blueArmy, redArmy;
     Ref<Node> battleResultMessageObject;
     Ref<TextProExtended> battleResultText;
-    NameIn<Localization> winLocalizationKey, failLocalizationKey, drawLocalizationKey;
+    NameIn<Localization> winLocalizationKey, failLocalizationKey, drawLocalizationKey, takenLocalizationKey;
     Color winColor, failColor, drawColor;
 
     Event<> OnPanelClicked;
@@ -42,8 +42,9 @@ public:
     void ShowPanel(float time, const Ref<Node>& transformA, const Ref<Node>& transformB);
     /// Once the result stands there, the armies stay as the battle has left them.
     void ShowArmies(int blue, int red);
-    /// Takes no more taps, shows the message, and goes.
-    void ShowBattleResult(BattleOutcome result);
+    /// Takes no more taps, shows the message, and goes. Where a draw has decided who holds the cell, it tells
+    /// of the cell.
+    void ShowBattleResult(BattleOutcome result, bool isByDraw = false);
     /// Goes after the length of the result's clip.
     void HidePanel();
     void DeactivateOrDestroy();
