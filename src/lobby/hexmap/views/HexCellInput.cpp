@@ -97,12 +97,10 @@ void HexCellRender::OnPointerUp(const PointerEvent& event) {
         map->HandleHexCellDrop(*this, *target);
     } else if (IsBusy()) {
         Refuse("Tabs.NotYet");
-    } else if (CanMarch() && target->Is(HexOwner::Red)) {
-        target->Refuse("Map.TooFar");
     } else if (!CanMarch()) {
         Refuse("Map.LastMan");
     } else {
-        SoundPlayer::PlaySound(wrongTouchSound);
+        target->Refuse(target->Is(HexOwner::Red) ? "Map.TooFar" : "Map.NoWay");
     }
 }
 

@@ -61,7 +61,7 @@ TEST_CASE("a drop is judged, and the tutorial hears of it either way") {
 
 TEST_CASE(
     "a cell that is out of reach and an army that is busy say so for a moment, and the map stands still") {
-    MapGame game;
+    MapGame game({{6, Blue, 1}});
     const auto answers = [](const std::string& answer) {
         return std::ranges::count_if(The<Scene>().GetAll<Wording>(),
                                      [&](const auto& text) { return text->Text() == answer; });
@@ -72,6 +72,12 @@ TEST_CASE(
     CHECK(answers("Too far!") == 1);
     game.Seconds(3.6);
     CHECK(answers("Too far!") == 0);
+    constexpr int ownBehindEnemies = 6, lake = 18;
+    for (const int cell : {ownBehindEnemies, lake}) {
+        game.DragArmy(0, cell);
+        CHECK(answers("No way there!") == 1);
+        game.Seconds(3.6);
+    }
 
     const Vec2 before = PixelOfCell(game, 0);
     game.DragArmy(0, 5);

@@ -1,4 +1,5 @@
 #include "engine/input/Picking.h"
+#include "engine/paint/TextFaults.h"
 #include "engine/sound/Sounds.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/Canvas.h"
@@ -145,6 +146,20 @@ TEST_CASE("the boards of two battles on one cell lie side by side, and what a ce
         CHECK(std::abs(rect(0).Center().x - rect(1).Center().x) < 1.2f * rect(0).Size().x);
         CHECK(Canvas::Of(*game.Cell(4).bubbleTemplate)->order >
               Canvas::Of(*game.Battles()[0]->infoPanel->board)->order);
+    }
+}
+
+TEST_CASE("what the map answers fits in every language") {
+    MapGame game({{8, Red, 2}});
+    game.Drop(4, 8);
+    game.map->ApplyBattleResult(game.Battles()[0], BattleOutcome::Draw);
+    constexpr int lake = 18;
+    game.DragArmy(0, lake);
+    for (const auto& language : The<Localization>().Languages()) {
+        The<Localization>().SetLanguage(language);
+        game.Frames(2);
+        for (const auto& fault : TextFaults())
+            FAIL_CHECK(language, ": ", fault);
     }
 }
 
