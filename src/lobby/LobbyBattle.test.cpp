@@ -1,8 +1,10 @@
+#include "battle/mode/state/VictoryBattleUI.h"
 #include "engine/render/scenery/Scenery.h"
 #include "engine/scene/Scene.h"
 #include "lobby/page/OrvikLobbyRender.h"
 #include "platform/storage/Services.h"
 #include "player/GameData.h"
+#include "player/leaderboard/LastPlace.h"
 #include "player/local/FakeServerAPI.h"
 #include "player/quests/StartBattle.h"
 #include "screens/tabs/DownMenuUI.h"
@@ -149,6 +151,24 @@ TEST_CASE("the fourth victory on the map opens the backpack") {
     game.DragArmy(0, 5);
     game.Round(Verdict::WIN);
     CHECK(game.OpenTabs() == "Troops Map Base Bag");
+}
+
+TEST_CASE("a victory tells the place that the leaderboard then shows") {
+    constexpr int beyondABand = 12'250, onItsEdge = 12'200, besideAnEqual = 5'050;
+    for (const int experience : {beyondABand, onItsEdge, besideAnEqual}) {
+        CAPTURE(experience);
+        LobbyGame game([&](CommanderInfo& me) {
+            LobbyGame::Seasoned(me);
+            me.Experience = experience;
+        });
+        game.Press("Fight");
+        game.Fight(Verdict::WIN);
+        REQUIRE(game.Until([&] { return game.CanPress("Ok"); }, 30));
+        const auto place = The<Scene>().Get<VictoryRenderSettings>()->position->Text()->Text();
+        game.Return();
+        game.FinishLoading();
+        CHECK(place == std::to_string(LastPlace::Stored()));
+    }
 }
 
 TEST_CASE("a cancelled attack gives the map and the fight button back, and a second one goes ahead") {

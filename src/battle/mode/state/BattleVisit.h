@@ -121,7 +121,7 @@ private:
                                             int firstValue);
 
     ResultBattle RecordOf(const BattleResult& result) const;
-    Routine LoadPlace(std::shared_ptr<CommanderInfo> player);
+    Routine LoadPlace();
     int PlacesClimbed() const;
     bool PutUpTotals(const std::string& screenName);
     /// The totals wait unseen while the banner stands; a tap ends that at once.

@@ -26,6 +26,7 @@ constexpr float fanfareVolume = 0.7f, secondsToVictoryFanfare = 0.2f;
 /// Whoever still taps at people when the battle ends is not done with the banner.
 constexpr float secondsOfLastTaps = 0.7f;
 constexpr int flagPieces = 10;
+constexpr auto board = "betaflags";
 
 } // namespace
 
@@ -92,7 +93,9 @@ Routine BattleVisit::ShowMatchOver(Verdict verdict) {
         matchOver->Show();
         matchOver->Open(verdict == Verdict::WIN, verdict == Verdict::DRAW);
     }
+    const Task placing = StartTask(LoadPlace());
     co_await GameSeconds(secondsOfMatchOver);
+    co_await TaskEnd(placing);
 }
 
 void BattleVisit::FadeBanner(float afterSeconds) const {
@@ -100,9 +103,16 @@ void BattleVisit::FadeBanner(float afterSeconds) const {
         mode->FadeBanner(afterSeconds);
 }
 
-Routine BattleVisit::LoadPlace(std::shared_ptr<CommanderInfo> player) {
-    place = (co_await game->Server->LoadPositionOrMax("betaflags", player->ID, player->Experience).Answer())
-                .value_or(0);
+// The one that he will see on the leaderboard. There he stands with his new score, and below his equals.
+Routine BattleVisit::LoadPlace() {
+    const auto player = Fight->Player1;
+    const auto& server = game->Server;
+    co_await TaskEnd(server->LoadScore(board, player->ID, {}));
+    place = (co_await server->LoadPositionOrMax(board, player->ID, player->Experience).Answer()).value_or(0);
+    const int first = std::max(place - 2, 0);
+    const auto nearby = co_await server->LoadScores(board, first, 4).Answer();
+    if (const auto* own = nearby ? FindBy(*nearby, &FlagStats::IDUser, player->ID) : nullptr)
+        place = first + int(own - nearby->data()) + 1;
 }
 
 int BattleVisit::PlacesClimbed() const {
@@ -110,7 +120,6 @@ int BattleVisit::PlacesClimbed() const {
 }
 
 Routine BattleVisit::ShowDraw() {
-    co_await LoadPlace(Fight->Player1);
     LastFight::StoreFlags(Fight->RewardExp);
     if (const auto pattern = FindScreen("Draw")) {
         const auto draw =
@@ -167,7 +176,6 @@ Routine BattleVisit::ConfirmTotals() {
 Routine BattleVisit::ShowVictory() {
     for (const char* achievement : {"FirstWin", "Win5", "Win50", "Win100", "Win1000"})
         AchievmentTessaron::Update(achievement, *game->User);
-    co_await LoadPlace(Fight->Player1);
     if (PutUpTotals("VictoryBattle")) {
         renderVictoryScreen->onSpawnedResource.Add(*this, [this](ResourceRender2D& flag) {
             topMenuRender ? topMenuRender->HoowerFlag().AddResource(flag) : flag.Hide();
@@ -188,11 +196,14 @@ Routine BattleVisit::ShowVictory() {
 
 Routine BattleVisit::ShowDefeat(BattleResult result) {
     doubleRewardAdsSee = false;
-    co_await LoadPlace(Fight->Player2);
+    const auto& enemy = *Fight->Player2;
+    const auto itsPlace =
+        co_await game->Server->LoadPositionOrMax(board, enemy.ID, enemy.Experience).Answer();
     if (!PutUpTotals("DefeatBattle"))
         co_return;
     renderVictoryScreen->TellCause(result);
-    renderVictoryScreen->Open(false, 0, NameOfOpponent(Fight->Player2->Name), place + 1, Fight->RewardExp);
+    renderVictoryScreen->Open(false, 0, NameOfOpponent(enemy.Name), itsPlace.value_or(0) + 1,
+                              Fight->RewardExp);
     // A lost lesson has gone, and its banner with it. Who surrenders knows how it has ended.
     if (mode && result.verdict != Verdict::CAPITULATION) {
         co_await WatchBanner(bannerSecondsOtherwise);
