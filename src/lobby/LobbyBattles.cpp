@@ -89,6 +89,11 @@ void LobbyVisit::TakeBonus(Hexmap::HexBonusType bonus) {
     else if (const auto* kind = Hexmap::TroopOf(bonus))
         GiveTroop(kind->id);
     campaign->Save();
+    Launch(WaitUntilTaken(HoldTurns()));
+}
+
+Routine LobbyVisit::WaitUntilTaken([[maybe_unused]] Owned<Tracked> turnsHeld) {
+    co_await mapPage->WaitUntilTaken();
 }
 
 void LobbyVisit::GiveTroop(const std::string& kind) {

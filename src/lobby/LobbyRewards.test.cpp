@@ -39,7 +39,7 @@ TEST_CASE("in the village a video pays once, keys are sold, and taking an offer 
     game.Press("1000");
     game.Press("Map");
     game.Seconds(1);
-    CHECK_MESSAGE(BeginSale(), "what stands on a page that was left holds up no other purchase");
+    CHECK_MESSAGE(bool(BeginSale()), "what stands on a page that was left holds up no other purchase");
     game.Press("Base");
     game.Press("OK");
     CHECK(game.Me().MoneyPoint == 1300);

@@ -71,6 +71,37 @@ TEST_CASE("the end of the videos is not offered to who reads a tip, nor again to
     }
 }
 
+TEST_CASE("nobody's turn begins between the windows of what the player takes") {
+    LobbyGame game(LobbyGame::Seasoned);
+    game.Map().player->SetActiveAI(false);
+    game.Seconds(3);
+    int windows = 0;
+    SUBCASE("an offer") {
+        windows = 1;
+        game.Click(The<Scene>().Find("RemoveAds"));
+        REQUIRE(game.Until([&] { return game.CanPress("Take"); }, 2));
+    }
+    SUBCASE("a troop and a chest of the map") {
+        windows = 2;
+        game.Map().onBonusTake.Raise(Hexmap::HexBonusType::TROOP4);
+        game.Map().onBonusTake.Raise(Hexmap::HexBonusType::CHEST);
+    }
+    const Turn turn(Page::Map);
+    if (windows == 1)
+        game.Press("Take");
+    const std::vector<std::string> buttons{"OkOnly", "Ok"};
+    const auto ok = [&] {
+        return FindIf(buttons, [&](const auto& button) { return game.CanPress(button); });
+    };
+    for (; windows > 0; --windows) {
+        REQUIRE(game.Until([&] { return turn.IsServed() || ok(); }, 10));
+        REQUIRE_FALSE(turn.IsServed());
+        game.Press(*ok());
+        REQUIRE(game.Until([&] { return !ok(); }, 5));
+    }
+    CHECK(game.Until([&] { return turn.IsServed(); }, 5));
+}
+
 TEST_CASE("no offer comes over the panel of a wall, but a word about it may") {
     LobbyGame game(LobbyGame::Seasoned);
     game.Press("Base");

@@ -68,6 +68,7 @@ private:
     // LobbyBattles.cpp
     void OnLevel(Hexmap::HexMapManager& map);
     void TakeBonus(Hexmap::HexBonusType bonus);
+    Routine WaitUntilTaken(Owned<Tracked> turnsHeld);
     /// Unless he has it.
     void GiveTroop(const std::string& kind);
     void GiveMissingTroops();

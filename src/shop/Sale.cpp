@@ -4,10 +4,11 @@
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
 #include "player/server/IServerAPI.h"
+#include "screens/turns/Turn.h"
 
 namespace {
 
-struct SaleUnderWay : std::weak_ptr<void> {};
+struct SaleUnderWay : Ref<Tracked> {};
 
 void Report(const Product& product) {
     Log::AddEvent("shop", "purchased",
@@ -20,11 +21,11 @@ void Report(const Product& product) {
 
 } // namespace
 
-std::shared_ptr<void> BeginSale() {
+Owned<Tracked> BeginSale() {
     auto& underWay = The<SaleUnderWay>();
-    if (!underWay.expired())
+    if (underWay)
         return nullptr;
-    const std::shared_ptr<void> sale = std::make_shared<bool>();
+    auto sale = HoldTurns();
     underWay = {sale};
     return sale;
 }

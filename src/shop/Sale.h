@@ -6,8 +6,9 @@
 class Game;
 
 /// The one purchase that can be under way. It is kept until the window of what was bought is pressed away, so
-/// that a quick second press buys nothing. Null while there is another.
-[[nodiscard]] std::shared_ptr<void> BeginSale();
+/// that a quick second press buys nothing, and nobody's turn begins between two windows. Null while there is
+/// another.
+[[nodiscard]] Owned<Tracked> BeginSale();
 
 /// The first step of every purchase: the server records it, so that quitting loses nothing, and only then is
 /// it reported. Answers whether it was granted.

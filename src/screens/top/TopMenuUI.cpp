@@ -1,6 +1,7 @@
 #include "screens/top/TopMenuUI.h"
 
 #include "app/user/User.h"
+#include "engine/core/Reasons.h"
 #include "engine/ui/Height.h"
 #include "player/GameData.h"
 #include "screens/registry/GameRegister.h"
@@ -14,14 +15,7 @@ namespace {
 constexpr int restingSiblingIndex = 11, siblingIndexOverWindows = 100;
 constexpr int tapsForTestCoin = 7;
 
-struct GoldRests {
-    std::vector<Ref<Tracked>> reasons;
-
-    bool Any() {
-        std::erase_if(reasons, [](const auto& reason) { return !reason; });
-        return !reasons.empty();
-    }
-};
+struct GoldRests : Reasons {};
 
 void FollowUnlessCounting(ResourceCounter& counter, int amount, bool runEffect) {
     if (!counter.IsCounting())
@@ -75,9 +69,7 @@ void TopMenuUI::UpdateSibling(int index) {
 }
 
 Owned<Tracked> TopMenuUI::RestGold() {
-    auto reason = Make<Tracked>();
-    The<GoldRests>().reasons.push_back(reason);
-    return reason;
+    return The<GoldRests>().Add();
 }
 
 void TopMenuUI::Follow(const CommanderInfo& profile) {

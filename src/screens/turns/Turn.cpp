@@ -2,6 +2,7 @@
 
 #include "engine/core/Find.h"
 #include "engine/core/Loop.h"
+#include "engine/core/Reasons.h"
 #include "engine/input/Input.h"
 #include "engine/time/Waits.h"
 #include "screens/registry/GameRegister.h"
@@ -21,6 +22,8 @@ double Now() {
 
 class Line : public Tracked {
 public:
+    Reasons holds;
+
     Line() {
         The<Loop>().On(Phase::Update).Add(*this, [this] { Look(); });
     }
@@ -44,7 +47,7 @@ private:
         // Whoever makes way has left the view by the next look.
         if (served)
             MakeWay();
-        else if (!IsReading())
+        else if (!holds.Any() && !IsReading())
             ServeNext();
     }
 
@@ -96,4 +99,8 @@ bool Turn::IsServed() const {
 
 Routine Turn::Come() const {
     co_await Until([this] { return IsServed(); });
+}
+
+Owned<Tracked> HoldTurns() {
+    return The<Line>().holds.Add();
 }

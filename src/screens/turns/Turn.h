@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Owned.h"
 #include "engine/time/Routine.h"
 
 /// What a lobby shows one at a time.
@@ -41,3 +42,7 @@ public:
     /// page that he has left.
     bool IsServed() const;
 };
+
+/// While the answer is kept, nobody's turn begins. For whoever leads the player through several windows:
+/// between two of them none may be in view for a moment.
+[[nodiscard]] Owned<Tracked> HoldTurns();

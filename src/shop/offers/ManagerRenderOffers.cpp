@@ -161,15 +161,19 @@ Routine TakeKeys(Seller seller, Packs packs, int index, Ref<GateKeysOfferUI> pan
     CallIfGiven(onBought);
 }
 
-/// Shows a single offer, which closes when it is taken.
+/// Shows a single offer. It makes way for what was taken.
 void OpenSingle(Owned<SimpleOfferRenderer> made, const Seller& seller, const Product& product, int parts,
                 OnBought onRecorded, OnBought afterwards) {
     const auto view = Screen::Leave(std::move(made));
     view->SetOffer(product.ID, product.Amount, parts, Shop::Prices());
     view->Show();
     view->onBtnBuy.Add(*view, [=] {
-        view->Hide();
-        Launch(TakeGold(seller, product, onRecorded, afterwards));
+        const auto makeWay = [=] {
+            if (view)
+                view->Hide();
+            CallIfGiven(onRecorded);
+        };
+        Launch(TakeGold(seller, product, makeWay, afterwards));
     });
 }
 

@@ -8,6 +8,7 @@
 #include "player/server/IServerAPI.h"
 #include "screens/forms/SimpleFormRender.h"
 #include "screens/top/TopMenuUI.h"
+#include "screens/turns/Turn.h"
 #include "shop/rewards/RewardMaster.h"
 
 namespace {
@@ -93,10 +94,10 @@ void RewardVideo::OnClosed(const ViewingPtr& viewing) {
                               [viewing](const std::string&) { viewing->Report("FailLoad"); });
     viewing->Report("Closed");
     viewing->closedVideo = !viewing->viewedVideo;
-    Launch(ShowVideo(viewing));
+    Launch(ShowVideo(viewing, HoldTurns()));
 }
 
-Routine RewardVideo::ShowVideo(ViewingPtr viewing) {
+Routine RewardVideo::ShowVideo(ViewingPtr viewing, [[maybe_unused]] Owned<Tracked> turnsHeld) {
     co_await UnscaledSeconds(secondsForLateReward);
     if (std::exchange(viewing->decided, true))
         co_return;

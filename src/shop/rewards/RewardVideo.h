@@ -35,7 +35,7 @@ private:
 
     void OnWatched(const ViewingPtr& viewing);
     void OnClosed(const ViewingPtr& viewing);
-    Routine ShowVideo(ViewingPtr viewing);
+    Routine ShowVideo(ViewingPtr viewing, Owned<Tracked> turnsHeld);
     Routine Claim(ViewingPtr viewing);
     Routine ShowPackage(ViewingPtr viewing, ResourcePackage package);
     void ClaimBeforeQuitting() const;
