@@ -16,7 +16,7 @@ int LossInDraw(int opponents) {
 
 } // namespace
 
-std::optional<DateTime> HexBattle::Start() const {
+std::optional<DateTime> HexBattle::StartTime() const {
     return DateTime::ParseIso(battleStartTime, {});
 }
 
@@ -25,7 +25,7 @@ void HexBattle::StampStart(DateTime start) {
 }
 
 void HexBattle::Postpone(double seconds) {
-    if (const auto start = Start())
+    if (const auto start = StartTime())
         StampStart(*start + TimeSpan::FromSeconds(seconds));
 }
 

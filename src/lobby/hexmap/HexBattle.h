@@ -25,7 +25,7 @@ struct HexBattle {
 
     bool Involves(int cellId) const { return cellId == attackerCellId || cellId == defenderCellId; }
     /// None where it cannot be read.
-    std::optional<DateTime> Start() const;
+    std::optional<DateTime> StartTime() const;
     void StampStart(DateTime start);
     /// The game stood still for so long.
     void Postpone(double seconds);

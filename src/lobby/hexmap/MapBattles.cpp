@@ -68,7 +68,7 @@ MapBattles::Battle MapBattles::Begin(HexCellRender& attacker, HexCellRender& def
 
 void MapBattles::Resume() {
     for (const auto& battle : All()) {
-        const auto start = battle->Start();
+        const auto start = battle->StartTime();
         if (!start) {
             Console::Warning("Failed to parse battleStartTime, removing battle.");
             CallOff(battle);
@@ -194,13 +194,7 @@ void MapBattles::Decide(Battle battle, BattleOutcome outcome) {
     battle->outcome = defender.Soldiers() > 0            ? outcome
                       : attacker.owner == HexOwner::Blue ? BattleOutcome::Victory
                                                          : BattleOutcome::Defeat;
-    SoundPlayer::PlaySound(battle->outcome == BattleOutcome::Victory  ? map.battleWinSound
-                           : battle->outcome == BattleOutcome::Defeat ? map.battleFailSound
-                                                                      : map.battleDrawSound);
-    if (battle->infoPanel)
-        battle->infoPanel->ShowBattleResult(battle->outcome, outcome == BattleOutcome::Draw);
-    for (const auto* cell : {&attacker, &defender})
-        map.mapRender->RefreshCell(cell->cellId);
+    ShowOutcome(*battle, outcome == BattleOutcome::Draw);
     End(battle);
 
     if (defender.Soldiers() > 0) {
@@ -218,6 +212,16 @@ void MapBattles::Decide(Battle battle, BattleOutcome outcome) {
     for (const auto& other : All())
         if (const auto held = map.FindCellStateById(other->defenderCellId); held && held->Soldiers() == 0)
             Decide(other, BattleOutcome::Draw);
+}
+
+void MapBattles::ShowOutcome(const HexBattle& battle, bool isByDraw) const {
+    SoundPlayer::PlaySound(battle.outcome == BattleOutcome::Victory  ? map.battleWinSound
+                           : battle.outcome == BattleOutcome::Defeat ? map.battleFailSound
+                                                                     : map.battleDrawSound);
+    if (battle.infoPanel)
+        battle.infoPanel->ShowBattleResult(battle.outcome, isByDraw);
+    for (const int id : {battle.attackerCellId, battle.defenderCellId})
+        map.mapRender->RefreshCell(id);
 }
 
 // Where the player was beaten stay no more soldiers than he can still send. A victory costs the defenders

@@ -64,6 +64,7 @@ private:
     void PutUpPanel(const Battle& battle, const Ref<HexCellRender>& attacker,
                     const Ref<HexCellRender>& defender);
     Routine RunOut(Battle battle);
+    void ShowOutcome(const HexBattle& battle, bool isByDraw) const;
     void LowerGarrison(const HexBattle& battle) const;
     bool IsPointless(const HexBattle& battle) const;
     void CallOff(const Battle& battle);
