@@ -21,6 +21,8 @@ constexpr int mapWinsForOfferAfterFight = 4;
 constexpr int goldWithoutNeed = 1200;
 /// Holds the offer that made way for another gift. It comes back once, whatever gold the player has by then.
 constexpr auto promisedOfferKey = "PromisedOffer";
+/// Holds the end of the offer that the player has met last, as text that sorts by time.
+constexpr auto metOfferKey = "MetOfferUntil";
 
 } // namespace
 
@@ -63,23 +65,32 @@ void LobbyOffers::OpenRemoveAds() {
 void LobbyOffers::LoadOffer() {
     if (Me().TransactionHistory.HasGiftToday())
         return KeepPromise();
+    if (RemoteConfig::Bool("Offer1_bool"))
+        game->Server->LoadDeals(Me().ID).OnOk(*this, [this](const auto& deals) { OfferDeal(*deals); }).Run();
+}
+
+bool LobbyOffers::MayOfferOpen() const {
     const bool tooSoon = game->User->lastFight && Me().Stats.HexMapWinBattle < mapWinsForOfferAfterFight;
-    const bool needsNone = Me().MoneyPoint >= goldWithoutNeed && !IsOfferPromised();
-    if (!RemoteConfig::Bool("Offer1_bool") || tooSoon || needsNone)
-        return;
-    game->Server->LoadDeals(Me().ID).OnOk(*this, [this](const auto& deals) { OfferDeal(*deals); }).Run();
+    return !tooSoon && (Me().MoneyPoint < goldWithoutNeed || IsOfferPromised());
 }
 
 void LobbyOffers::OfferDeal(const DalyDeals& deals) {
     const auto* deal = ManagerRenderOffers::RunningOffer(deals);
     if (!deal)
         return Log::Info("No offer deal for show !");
-    The<Settings>().Delete(promisedOfferKey);
+    auto& settings = The<Settings>();
+    const auto end = deal->time.ToFullIso({});
+    const bool opens = MayOfferOpen();
+    if (!opens && settings.GetText(metOfferKey) < end)
+        return;
+    settings.SetText(metOfferKey, end);
+    settings.Delete(promisedOfferKey);
     offered = *deal;
     Log::Info("Setup offer " + deal->id);
     village->SetupOffer1(&deals,
                          [this, deal = *deal] { ManagerRenderOffers::CreateScreenOffer(deal, game, bar); });
-    Launch(OfferInTurn(*deal));
+    if (opens)
+        Launch(OfferInTurn(*deal));
 }
 
 Routine LobbyOffers::OfferInTurn(DalyDeals::ProductDeals deal) {

@@ -18,7 +18,8 @@ public:
 
     /// The end of the advertisements, which has its button on the map page.
     void SetUpRemoveAds();
-    /// The limited offer, which has its button in the village.
+    /// The limited offer, which has its button in the village. One that the player has met stays there for
+    /// its time, also when it would not open any more.
     void LoadOffer();
 
 private:
@@ -26,6 +27,7 @@ private:
     Routine OfferRemoveAds();
     Routine OfferInTurn(DalyDeals::ProductDeals deal);
     void OpenRemoveAds();
+    bool MayOfferOpen() const;
     void OfferDeal(const DalyDeals& deals);
     void HideWhatWasTaken();
     /// After the day's gift. If that was something else, the limited offer comes back tomorrow, and its

@@ -2,6 +2,8 @@
 #include "player/local/FakeServerAPI.h"
 #include "player/parts/PartTypes.h"
 #include "screens/rewards/RewardChest.h"
+#include "shop/forms/TimeRender.h"
+#include "shop/offers/BtnOffer.h"
 #include "shop/offers/OfferSlots.h"
 #include "testing/LobbyGame.h"
 
@@ -92,6 +94,33 @@ TEST_CASE("a poor player meets the limited offer, and keeps it when quitting in 
     game.Seconds(1);
     CHECK(game.Me().MoneyPoint == 6300);
     CHECK(!game.CanPress("Take"));
+}
+
+TEST_CASE("the limited offer stays for its time with one who has met it, whatever he earns, and comes to no "
+          "rich one") {
+    Customer game(300, 900);
+    game.Press("Close");
+    const auto earnAndReturnAfter = [&](int hours) {
+        game.Me().MoneyPoint = 5000;
+        game.GetGame()->Server.As<FakeServerAPI>()->Save();
+        game.Frames();
+        The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromHours(hours));
+        game.Reopen();
+        game.Seconds(2);
+        CHECK(!game.CanPress("Take"));
+        game.Press("Base");
+        game.Seconds(2);
+    };
+    earnAndReturnAfter(4);
+    CHECK(The<Scene>().Get<BtnOffer>()->time->textComp->Text().starts_with("01:59:"));
+    game.Press("Offer");
+    CHECK(game.CanPress("Take"));
+    game.Press("Close");
+
+    game.Me().Experience = 2100; // brings the next offer
+    earnAndReturnAfter(2);
+    REQUIRE(game.Me().DalyDeals.FindDeal("offer2"));
+    CHECK(!game.CanPress("Offer"));
 }
 
 TEST_CASE("after another gift the limited offer's button says that it is back tomorrow, and it is") {
