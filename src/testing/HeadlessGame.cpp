@@ -58,7 +58,7 @@ void HeadlessGame::LookAway(double seconds) {
     Frames();
     The<Loop>().Frame(seconds);
     The<NullWindow>().events.push_back({.kind = InputEvent::Kind::Restored});
-    Frames(2);
+    Frames();
 }
 
 Ref<Node> HeadlessGame::Spawn(const std::string& templateName, const Ref<Node>& parent) {

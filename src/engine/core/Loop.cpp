@@ -16,6 +16,7 @@ void Loop::Frame(double seconds) {
     if (resting) {
         clock.AdvanceCalendar(seconds);
         Run(Phase::Machine);
+        Run(Phase::EndOfFrame);
         Run(Phase::Save);
         return;
     }

@@ -7,7 +7,8 @@
 
 /// The steps of a frame, in their order.
 enum class Phase {
-    Machine, ///< What window, network and calendar have to tell. With `Save`, all that a resting game does.
+    Machine, ///< What window, network and calendar have to tell. With the last two, all that a resting game
+             ///< does.
     Input,
     Update,
     Routines,
