@@ -26,8 +26,12 @@ int BuildCountdown::BoostPrice(float secondsLeft, int timeSec, int costBoost) {
     return Math::CeilToInt(secondsLeft / static_cast<float>(timeSec) * static_cast<float>(costBoost));
 }
 
+TimeSpan BuildCountdown::WholeSeconds(float secondsLeft) {
+    return TimeSpan::FromSeconds(std::ceil(std::max(secondsLeft, 0.f)));
+}
+
 std::string BuildCountdown::TimeText(float secondsLeft) {
-    const auto left = TimeSpan::FromSeconds(std::max(secondsLeft, 0.f));
+    const auto left = WholeSeconds(secondsLeft);
     const char* pattern = left.TotalHours() >= 1 ? "{0:D2}:{1:D2}:{2:D2}" : "{1:D2}:{2:D2}";
     return Strings::Format(pattern, left.Hours(), left.Minutes(), left.Seconds());
 }
@@ -38,7 +42,8 @@ Routine BuildCountdown::Count() {
         if (timeSec > 0)
             state.costBoost = BoostPrice(state.timeLeft, timeSec, fullPrice);
         onTick.Raise();
-        co_await GameSeconds(1);
+        // Until the next one begins. Whole waits would fall behind by a part of a frame each, and skip one.
+        co_await GameSeconds(state.timeLeft - std::ceil(state.timeLeft) + 1);
     }
     onFinished.Raise();
 }

@@ -24,6 +24,8 @@ public:
 
     /// The share of the full price that is left of the time, rounded up.
     static int BoostPrice(float secondsLeft, int timeSec, int costBoost);
+    /// As it is shown: a second that has begun counts.
+    static TimeSpan WholeSeconds(float secondsLeft);
     /// Such as "02:58", with the hours before it from one hour on.
     static std::string TimeText(float secondsLeft);
 

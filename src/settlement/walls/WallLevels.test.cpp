@@ -64,12 +64,13 @@ TEST_CASE("a boost costs its share of the time, rounded up") {
 
 TEST_CASE_FIXTURE(HeadlessGame, "the build bar shows hours only when there are some") {
     const auto bar = Spawn("village/page/BuildBar")->Get<Progress3DUI>();
-    for (const auto& [seconds, text] : {std::pair{3725, "01:02:05"},
+    for (const auto& [seconds, text] : {std::pair{3725., "01:02:05"},
                                         {3600, "01:00:00"},
                                         {59, "00:59"},
+                                        {0.02, "00:01"},
                                         {0, "00:00"},
                                         {90'000, "01:00:00"}}) {
-        bar->SetProgress(1.4f, seconds);
+        bar->SetProgress(1.4f, static_cast<float>(seconds));
         CHECK(bar->textTime->Text() == text);
     }
     CHECK(bar->slider->fill == 1);

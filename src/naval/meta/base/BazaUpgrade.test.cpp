@@ -192,6 +192,7 @@ TEST_CASE("a restored build shows its time in one of three fields, and stops wit
     for (const auto& [seconds, shown] :
          {std::pair{3725.f, "01:02:05"}, {3600, "01:00:00"}, {61, "01:01"}, {59, "59 s"}}) {
         game.page->RunUpgrade({22, "Building5", seconds});
+        game.Seconds(0.9);
         CHECK(game.Time() == shown);
     }
     game.page->Deactivate();

@@ -1,6 +1,7 @@
 #include "naval/meta/base/BuildPanels.h"
 
 #include "engine/text/Localization.h"
+#include "settlement/construction/BuildCountdown.h"
 
 namespace Tessaron {
 
@@ -65,7 +66,7 @@ void UpgradeInfoPanel::ShowRunning(LevelStep step) {
 }
 
 void UpgradeInfoPanel::ShowCountdown(const UpgradeState& state, int timeSec) {
-    const auto left = TimeSpan::FromSeconds(std::max(0.f, state.timeLeft));
+    const auto left = BuildCountdown::WholeSeconds(state.timeLeft);
     ShowTime(left.TotalHours() >= 1 ? settings->timeLeft
              : left.Minutes() > 0   ? settings->timeLeftMinSec
                                     : settings->timeLeftSec,
