@@ -28,8 +28,12 @@ void Clock::SetUtc(DateTime time) {
         aheadOfSystem = aheadOfSystem + (utc - before);
 }
 
+TimeSpan Clock::OffsetAt(DateTime moment) const {
+    return followsSystem ? SystemTime::UtcOffset(moment.ToUtc(utcOffset)) : utcOffset;
+}
+
 void Clock::FollowSystem() {
     followsSystem = true;
     utc = SystemTime::UtcNow() + aheadOfSystem;
-    utcOffset = SystemTime::UtcOffset();
+    utcOffset = SystemTime::UtcOffset(utc);
 }

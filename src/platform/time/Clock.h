@@ -40,6 +40,8 @@ public:
     /// Unless set, the calendar starts at the same noon in every run.
     DateTime UtcNow() const { return utc; }
     DateTime LocalNow() const { return utc.ToLocal(utcOffset); }
+    /// Local time minus UTC at another moment: clocks may have been put forward or back since.
+    TimeSpan OffsetAt(DateTime moment) const;
     /// A calendar that follows the machine's keeps the difference from then on.
     void SetUtc(DateTime time);
     /// From now on the calendar is the machine's.

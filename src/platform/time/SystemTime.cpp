@@ -11,10 +11,10 @@ DateTime SystemTime::UtcNow() {
     return DateTime::FromUnixSeconds(0) + TimeSpan{since1970.count()};
 }
 
-TimeSpan SystemTime::UtcOffset() {
-    const std::time_t now = std::time(nullptr);
+TimeSpan SystemTime::UtcOffset(DateTime utc) {
+    const std::time_t moment = utc.ToUnixSeconds();
     std::tm local{};
-    localtime_r(&now, &local);
+    localtime_r(&moment, &local);
     return TimeSpan::FromSeconds(double(local.tm_gmtoff));
 }
 

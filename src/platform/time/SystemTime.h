@@ -6,8 +6,8 @@
 namespace SystemTime {
 
 DateTime UtcNow();
-/// Local time minus UTC, as it is now.
-TimeSpan UtcOffset();
+/// Local time minus UTC, as it is at that moment.
+TimeSpan UtcOffset(DateTime utc);
 /// Never runs backwards, and goes on while the machine sleeps; only differences mean something.
 double SteadySeconds();
 void Sleep(double seconds);

@@ -16,7 +16,8 @@ void Transaction::SetTimestampUtc(DateTime time) {
 
 bool Transaction::IsToday() const {
     const auto& clock = The<Clock>();
-    return TimestampUtc().ToLocal(clock.utcOffset).Date() == clock.LocalNow().Date();
+    const auto time = TimestampUtc();
+    return time.ToLocal(clock.OffsetAt(time)).Date() == clock.LocalNow().Date();
 }
 
 const Transaction& TransactionsHistory::Add(const Product& product, std::optional<std::string> transactionId,

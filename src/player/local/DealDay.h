@@ -8,7 +8,6 @@
 /// zone.
 inline bool IsDayOver(const DalyDeals::ProductDeals& deal) {
     const auto& clock = The<Clock>();
-    const auto shift = TimeSpan::FromHours(clock.utcOffset.Hours());
-    return clock.UtcNow() + shift >
-           (deal.time + shift).Date() + TimeSpan::FromDays(1) - TimeSpan::FromSeconds(1);
+    const auto local = [&](DateTime utc) { return utc + TimeSpan::FromHours(clock.OffsetAt(utc).Hours()); };
+    return local(clock.UtcNow()) > local(deal.time).Date() + TimeSpan::FromDays(1) - TimeSpan::FromSeconds(1);
 }

@@ -4,6 +4,20 @@
 
 namespace {
 
+/// Sets the machine's time zone, and the game's calendar by it.
+struct LivesIn {
+    explicit LivesIn(const char* zone) {
+        setenv("TZ", zone, 1);
+        tzset();
+        The<Clock>().FollowSystem();
+    }
+    LivesIn(const LivesIn&) = delete;
+    ~LivesIn() {
+        unsetenv("TZ");
+        tzset();
+    }
+};
+
 struct Shopper : LocalGame {
     bool Buy(const std::string& product) { return Answer(server->SavePurchasing(id, product, "")); }
 
@@ -160,6 +174,27 @@ TEST_CASE_FIXTURE(Shopper, "a box that was taken is back on the page after local
     CHECK_FALSE(Page().starts_with("boxparts1_lvl1"));
     Later(TimeSpan::FromHours(0.2));
     CHECK(Page().starts_with("boxparts1_lvl1"));
+}
+
+TEST_CASE_FIXTURE(Shopper, "a day is the player's also when its clocks are put forward or back") {
+    const LivesIn berlin("CET-1CEST,M3.5.0,M10.5.0/3");
+    const auto at = [](int month, int day, int hour, int minute) {
+        The<Clock>().SetUtc(DateTime::FromParts(2026, month, day, hour, minute, 0, DateTime::Kind::Utc));
+        The<Clock>().Advance(0);
+    };
+    at(3, 28, 22, 30); // 23:30 here
+    CHECK(Buy("gold1"));
+    Buy("boxparts1_lvl1");
+    at(3, 29, 18, 0); // 20:00
+    CHECK(Page().starts_with("boxparts1_lvl1"));
+    CHECK(Buy("gold2"));
+
+    at(10, 24, 22, 30); // 0:30 on the 25th
+    CHECK(Buy("gold3"));
+    Buy("boxparts1_lvl1");
+    at(10, 25, 19, 0); // 20:00
+    CHECK_FALSE(Page().starts_with("boxparts1_lvl1"));
+    CHECK_FALSE(Buy("gold4"));
 }
 
 TEST_CASE_FIXTURE(Shopper, "free gold comes with the first experience, and once a day") {
