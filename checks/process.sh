@@ -14,8 +14,12 @@ until grep -q 'Loaded the player' "$log"; do
     sleep 0.1
 done
 second=$("$program" --headless --seconds 0 --data-folder "$folder" 2>&1) && secondStatus=0 || secondStatus=$?
+"$program" --headless --seconds 0 --data-folder "$folder" 2>/dev/null &
+next=$!
+sleep 0.5
 kill $game
 wait $game && status=0 || status=$?
+wait $next || fail "A game that was started while the last one ended did not wait for it"
 [ $secondStatus = 1 ] && grep -q 'running already' <<<"$second" || fail "A second game on the folder said: $second"
 [ $status = 143 ] || fail "A killed game ended with $status"
 grep -q '"Never" was never pressed' "$log" || fail "A killed game did not leave its loop"

@@ -40,6 +40,8 @@ constexpr double longestNap = 1;
 
 constexpr std::string_view windowKey = "Window";
 constexpr int iconSize = 128;
+/// Whoever closes the window and starts again at once finds the last game still saving.
+constexpr double longestEndOfTheLastGame = 3;
 
 /// Where the window lay when the game ended.
 struct StoredWindow {
@@ -59,11 +61,11 @@ std::optional<SdlWindow::Place> LastPlace() {
 void ProvideFiles(const Arguments& arguments, const std::shared_ptr<MemoryFiles::Disk>& memory) {
     if (arguments.dataFolder)
         Provide<Files, DiskFiles>(SaveFolder::Of(arguments.scene.value_or(startScene), *arguments.dataFolder))
-            .Claim();
+            .Claim(longestEndOfTheLastGame);
     else if (arguments.scene || arguments.headless)
         Provide<Files, MemoryFiles>(memory);
     else
-        Provide<Files, DiskFiles>(DiskFiles::DefaultFolder()).Claim();
+        Provide<Files, DiskFiles>(DiskFiles::DefaultFolder()).Claim(longestEndOfTheLastGame);
 }
 
 // Who asked for a picture or an end can do without a window. Anybody else would wait for it, and never find

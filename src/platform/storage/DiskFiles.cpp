@@ -1,5 +1,7 @@
 #include "platform/storage/DiskFiles.h"
 
+#include "platform/time/SystemTime.h"
+
 #include <cerrno>
 #include <cstdlib>
 #include <cstring>
@@ -16,6 +18,7 @@ namespace {
 /// While a file of this name is there, all that lies ready is whole and belongs in its place.
 constexpr auto sealName = ".sealed";
 constexpr std::string_view readyEnding = ".new";
+constexpr double secondsBetweenTries = 0.05;
 
 std::string ReadyName(const std::string& name) {
     return "." + name + std::string(readyEnding);
@@ -95,7 +98,12 @@ void DiskFiles::MakeFolder() const {
         throw FileError("the folder " + folder + " cannot be made: " + failure.message());
 }
 
-void DiskFiles::Claim() {
+// Any other failure means a file system without locks, on which the game runs unlocked.
+bool DiskFiles::IsHeldByAnother() const {
+    return flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+}
+
+void DiskFiles::Claim(double patience) {
     try {
         MakeFolder();
         // Through ".", because a folder that cannot be entered may still be opened by its own name.
@@ -103,9 +111,10 @@ void DiskFiles::Claim() {
     } catch (const FileError& error) {
         throw FileError("The data folder " + folder + " cannot be used: " + error.what());
     }
-    // Any other failure means a file system without locks, on which the game runs unlocked.
-    if (flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
-        throw FileError("The game is running already, with the data folder " + folder + ".");
+    for (const double giveUpAt = SystemTime::SteadySeconds() + patience; IsHeldByAnother();
+         SystemTime::Sleep(secondsBetweenTries))
+        if (SystemTime::SteadySeconds() >= giveUpAt)
+            throw FileError("The game is running already, with the data folder " + folder + ".");
 
     // Such a save is not damaged: a fresh start would put a new player in its place.
     for (const auto& name : Names())

@@ -18,9 +18,9 @@ public:
     bool IsDefaultFolder() const;
 
     /// Makes the folder and locks it for as long as this object lives, and finishes a commit that was cut
-    /// short. Throws `FileError` with a sentence for the player where another game holds it, or where it or a
-    /// file in it may not be read.
-    void Claim();
+    /// short. Throws `FileError` with a sentence for the player where another game holds it for that many
+    /// seconds, or where it or a file in it may not be read.
+    void Claim(double patience = 0);
 
     /// Off only to measure everything but the disk.
     bool flush = true;
@@ -41,6 +41,7 @@ private:
     bool IsSlow() const override { return true; }
 
     void MakeFolder() const;
+    bool IsHeldByAnother() const;
     void Recover();
     std::string PathOf(const std::string& name) const { return folder + "/" + name; }
 
