@@ -117,6 +117,20 @@ TEST_CASE(
     CHECK(The<Vibrator>().enabled);
 }
 
+TEST_CASE("who starts anew in a running game hears of his first wall after a new start, too") {
+    LobbyGame game;
+    for (const char* control : {"Settings", "Delete", "Yes", "Accept"})
+        game.Press(control);
+    game.Seconds(1);
+    game.FinishLoading();
+
+    game.Me().Experience = 500;
+    game.GetGame()->Server.As<FakeServerAPI>()->Save();
+    game.Restart();
+    game.Enter();
+    CHECK(game.Until([&] { return game.Shows(Localized("NewBuilding.Title")); }));
+}
+
 TEST_CASE("with an address for it, the settings open a mail that names the player") {
     LobbyGame game(LobbyGame::Seasoned);
     game.disk->files["services.json"] = R"({"supportMail": "help@example.org"})";

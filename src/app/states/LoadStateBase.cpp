@@ -23,8 +23,7 @@
 
 namespace {
 
-constexpr auto lastOfferKey = "LastDayRequestOnUpdateGame", knownPlayerKey = "PlayerWithAnnouncements";
-
+constexpr auto lastOfferKey = "LastDayRequestOnUpdateGame";
 constexpr double timeToReadTip = 2;
 
 } // namespace
@@ -139,11 +138,9 @@ void LoadStateBase::StartAdvertising() {
 
 // From then on the lobby announces them, and knows of each whether the player has seen it.
 void LoadStateBase::MarkUpgradesAsShown() {
-    auto& stored = The<Settings>();
     const auto& me = game->User->Profile();
-    if (stored.GetText(knownPlayerKey) == me.ID)
+    if (!ToldItems::Meet(me.ID))
         return;
-    stored.SetText(knownPlayerKey, me.ID);
     for (const auto& upgrade : Upgrades())
         if (upgrade.requiredExp < me.Experience)
             ToldItems::Add(upgrade.id);

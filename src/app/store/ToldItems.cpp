@@ -4,11 +4,19 @@
 
 namespace {
 
+constexpr auto knownPlayerKey = "PlayerWithAnnouncements";
+
 std::string KeyOf(const std::string& id) {
     return "Showed" + id;
 }
 
 } // namespace
+
+bool ToldItems::Meet(const std::string& playerID) {
+    const bool isNew = The<Settings>().GetText(knownPlayerKey) != playerID;
+    The<Settings>().SetText(knownPlayerKey, playerID);
+    return isNew;
+}
 
 bool ToldItems::Has(const std::string& id) {
     return The<Settings>().GetInt(KeyOf(id)) != 0;

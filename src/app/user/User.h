@@ -11,7 +11,8 @@ class FlyFlagState;
 class Game;
 class Magnet;
 
-/// The player in this run. It is registered in `GameData` for as long as it lives.
+/// The player in this run, and all that is known of him only there: it ends with him when another takes his
+/// place. It is registered in `GameData` for as long as it lives.
 class User : public Tracked {
 public:
     /// The kind of resource that has reached its counter, or "" at the end, and the whole reward.

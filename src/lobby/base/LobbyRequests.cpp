@@ -5,6 +5,7 @@
 #include "app/config/Preferences.h"
 #include "app/config/RemoteConfig.h"
 #include "app/social/CreateSocialPlatform.h"
+#include "app/store/ToldItems.h"
 #include "app/user/User.h"
 #include "foundation/log/Log.h"
 #include "platform/storage/Settings.h"
@@ -45,13 +46,17 @@ Routine LoadUnits(Ref<Game> game) {
 }
 
 void DeleteAccount(Game& game, const Tracked& owner, std::function<void()> onAccepted) {
-    auto& player = game.User->Profile();
+    const auto record = game.User->Info.Get();
+    auto& player = *record;
     const auto account = game.SocialPlatform->localUser().value_or(UserData());
     Preferences::Outlast([&] {
         game.Server->DeleteAccount(player.ID, account.id).Run();
         The<Settings>().DeleteAll();
     });
-    game.User->lastFight.reset();
+    game.User = Make<User>();
+    game.User->Info.Force(record);
+    game.User->Load();
+    ToldItems::Meet(player.ID); // He begins here, so everything will be news to him.
     AchievmentTessaron::Load(game);
     BaseReminders::CancelBuild();
     BaseReminders::CancelFreeGold();
