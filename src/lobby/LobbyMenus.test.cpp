@@ -117,12 +117,18 @@ TEST_CASE(
     CHECK(The<Vibrator>().enabled);
 }
 
-TEST_CASE("who starts anew in a running game hears of his first wall after a new start, too") {
+TEST_CASE("who starts anew in a running game is greeted, and hears of his first wall after a new start") {
     LobbyGame game;
+    const auto hearTheKing = [&] {
+        REQUIRE(game.Until([&] { return game.Tip() == "Tip.Hello"; }));
+        game.Press("Skip");
+    };
+    hearTheKing();
     for (const char* control : {"Settings", "Delete", "Yes", "Accept"})
         game.Press(control);
     game.Seconds(1);
     game.FinishLoading();
+    hearTheKing();
 
     game.Me().Experience = 500;
     game.GetGame()->Server.As<FakeServerAPI>()->Save();

@@ -36,6 +36,8 @@ public:
     std::vector<GroupUnitInfo::Unit> allships;
     /// The next sign-in is not to be silent.
     bool tryChangeUser = false;
+    /// The king greets him once in each run.
+    bool isGreeted = false;
     /// Troops made in the battles of this run.
     int BuildShips = 0;
     /// How often the shop was opened in this run.

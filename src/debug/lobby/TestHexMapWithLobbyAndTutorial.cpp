@@ -1,4 +1,5 @@
 #include "app/store/Store.h"
+#include "app/user/User.h"
 #include "debug/TestConfig.h"
 #include "engine/input/Input.h"
 #include "foundation/log/Log.h"
@@ -46,7 +47,8 @@ public:
     void Update() override {
         if (!The<Input>().KeyReleased(KeyCode::F))
             return;
-        const auto pupil = std::make_shared<CommanderInfo>();
+        user = Make<User>();
+        const auto pupil = user->Info.Get();
         for (const char* troop : {"troop2", "troop3", "troop4"})
             pupil->Fleet.units.Units.push_back({.id = troop});
         pupil->Stats.HexMapBattle = numberTutorialStage++;
@@ -99,6 +101,7 @@ private:
                                             std::to_string(numberHexMap), playerID, "1");
     }
 
+    Owned<User> user;
     const std::shared_ptr<CommanderInfo> commander = std::make_shared<CommanderInfo>();
     Owned<ScrollerScreens> mainScroller;
     Owned<OrvikLobbyRender> lobbyRender;

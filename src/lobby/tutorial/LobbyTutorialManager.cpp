@@ -2,6 +2,7 @@
 
 #include "app/analytics/AppMetricController.h"
 #include "app/analytics/GameEventsService.h"
+#include "app/user/User.h"
 #include "lobby/hexmap/views/HexBonusObject.h"
 #include "lobby/hexmap/views/HexMapPointer.h"
 #include "lobby/tutorial/FirstRank.h"
@@ -24,10 +25,9 @@ constexpr double secondsBetweenLooks = 0.2;
 /// A tip that only reminds a player who has all pages goes by itself.
 constexpr double secondsOfAReminder = 10;
 
-/// He greets the player once in each run of the game.
-struct King {
-    bool hasSpoken = false;
-};
+bool& IsGreeted() {
+    return The<GameData>().Objects.Get<User>()->isGreeted;
+}
 
 void ReportStep(const std::string& step) {
     if (const auto metrics = AppMetricController::Instance(); metrics && !step.empty())
@@ -132,9 +132,9 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
     switch (number) {
     case 1:
         return {{.tip = "Tip.Hello",
-                 .isDone = [] { return The<King>().hasSpoken; },
+                 .isDone = [] { return IsGreeted(); },
                  .delay = 0.01,
-                 .then = [] { The<King>().hasSpoken = true; }},
+                 .then = [] { IsGreeted() = true; }},
                 {.tip = "Tip.FirstBattleMoveArmy",
                  .canBeDone = isAtHome,
                  .event = "TipFirstBattleMoveArmy",

@@ -70,7 +70,8 @@ TEST_CASE("each stage tells what can be done and is not done yet, in its order")
             {{5, each.wins < 2 ? Orvik::Hexmap::HexOwner::Red : Orvik::Hexmap::HexOwner::Blue, 7}});
         game.step = 0.1;
         const auto tutorial = game.loader->GetNode().Add<LobbyTutorialManager>();
-        const auto player = std::make_shared<CommanderInfo>();
+        const auto pupil = Make<User>();
+        const auto player = pupil->Info.Get();
         player->Stats.HexMapWinBattle = each.wins;
         player->Stats.HexMapBattle = each.battles;
         player->ArmySettlementHex = each.home;
