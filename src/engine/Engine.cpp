@@ -16,6 +16,7 @@ Engine::Engine(uint64_t seed) {
 
 // The scene goes while every service is still there, and what its farewells save is still written.
 Engine::~Engine() {
+    The<Loop>().Rest(false); // or what a rest has brought would be lost to who never came back from it
     The<Loop>().onQuit.Raise();
     The<Scene>().Clear();
     FreeEnded();

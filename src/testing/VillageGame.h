@@ -59,7 +59,10 @@ public:
     /// Starts again on what a kill between two frames leaves.
     void Kill() {
         const auto left = disk->files;
-        Reopen([&] { disk->files = left; });
+        StartAgain([&] { disk->files = left; });
+    }
+    void StartAgain(const std::function<void()>& whileOff = {}) {
+        Reopen(whileOff);
         PutUp();
         Open();
     }

@@ -132,11 +132,18 @@ TEST_CASE_FIXTURE(VillageGame,
     CHECK(State().currentPopulation == 12);
 }
 
-TEST_CASE_FIXTURE(VillageGame, "what a minimised village has made outlasts a kill right after the return") {
+TEST_CASE_FIXTURE(VillageGame, "what a minimised village has made is kept, however the game ends") {
     me->Experience = 1; // A profile that shows no use is made anew.
     OpenSaved(Staffed(2, 2, 2, 0));
-    LookAway(300);
-    Kill();
+    SUBCASE("killed in the frame of the return") {
+        LookAway(300);
+        Kill();
+    }
+    SUBCASE("closed without a return") {
+        The<Loop>().Rest(true);
+        The<Loop>().Frame(300);
+        StartAgain();
+    }
     CHECK(manager->breadStorage->Stock() == 30);
 }
 
