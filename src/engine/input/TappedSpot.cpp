@@ -10,14 +10,22 @@
 #include "engine/ui/controls/Toggle.h"
 #include "platform/time/Clock.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr double secondsToSee = 0.7;
-/// How far the second tap of a finger may fall from the first, as a share of the screen's shorter side.
-constexpr float widthOfASpot = 1 / 10.f;
+/// As shares of the screen's shorter side: how far the second tap of a finger may fall from the first, and by
+/// how much a tap may miss.
+constexpr float widthOfASpot = 1 / 10.f, widthOfAMiss = 1 / 60.f;
 
 double Now() {
     return The<Clock>().Now(Clock::Kind::Unscaled);
+}
+
+float OnScreen(float share) {
+    const Vec2 screen = The<Display>().size;
+    return std::min(screen.x, screen.y) * share;
 }
 
 /// All that it says of itself: what it does and costs, and whether it is on.
@@ -38,44 +46,68 @@ TappedSpot::Sight TappedSpot::Sight::Of(const PointerHit& hit) {
         return {.inWorld = true};
     const auto target = NearestWith<PressTarget>(hit.node);
     const auto control = target ? target->Get<Control>() : nullptr;
-    return {target, control ? WordsOf(*control) : "", static_cast<bool>(hit.node->GetInParents<WorldSign>())};
+    return {target ? target : hit.node, control ? WordsOf(*control) : "",
+            static_cast<bool>(hit.node->GetInParents<WorldSign>())};
 }
 
 bool TappedSpot::Sight::IsSameThing(const Sight& other) const {
-    return target == other.target && inWorld == other.inWorld;
+    return inWorld ? other.inWorld : !other.inWorld && node == other.node;
 }
 
 void TappedSpot::Watch(const PointerEvent& pointer) {
-    if (!isKnown)
-        return;
-    const bool rests = pointer.hit.node && pointer.position == pixel;
-    const auto before = std::exchange(now, Sight::Of(rests ? pointer.hit : Picking::At(pixel)));
-    if (!now.IsSameThing(before) && !(now.inWorld && before.inWorld))
-        replacedAt = Now();
-    if (now.IsSameThing(tapped) && now.words != tapped.words && rewordedAt < 0)
-        rewordedAt = Now();
+    if (!sights.empty())
+        Notice(Sight::Of(pointer.hit.node && pointer.position == pixel ? pointer.hit : Picking::At(pixel)));
+}
+
+void TappedSpot::Notice(Sight now) {
+    if (IsReworded(now) && !readAt)
+        readAt = SeenAt();
+    if (!Known(now)) {
+        now.seenAt = SeenAt();
+        sights.push_back(std::move(now));
+    }
+}
+
+double TappedSpot::SeenAt() const {
+    return Now() + secondsToSee;
 }
 
 bool TappedSpot::IsAt(Vec2 position) const {
-    const Vec2 screen = The<Display>().size;
-    return isKnown && glm::distance(position, pixel) <= std::min(screen.x, screen.y) * widthOfASpot;
+    return !sights.empty() && glm::distance(position, pixel) <= OnScreen(widthOfASpot);
+}
+
+const TappedSpot::Sight* TappedSpot::Known(const Sight& now) const {
+    const auto known = std::ranges::find_if(sights, [&](const Sight& each) { return each.IsSameThing(now); });
+    return known == sights.end() ? nullptr : &*known;
+}
+
+bool TappedSpot::IsReworded(const Sight& now) const {
+    const auto& tapped = sights.front();
+    return now.node && now.node == tapped.node && now.words != tapped.words;
 }
 
 bool TappedSpot::IsTooSoonFor(const PointerEvent& press) const {
     if (!IsAt(press.position))
         return false;
     const auto wanted = Sight::Of(press.hit);
-    if (wanted.IsSameThing(tapped))
-        return wanted.words != tapped.words && Now() < rewordedAt + secondsToSee;
-    return !(wanted.inWorld && tapped.inWorld) && Now() < replacedAt + secondsToSee;
+    if (IsReworded(wanted))
+        return readAt && Now() < *readAt;
+    const auto* known = Known(wanted);
+    // What lies beside the spot has come with the latest that is there.
+    return Now() < (known ? *known : sights.back()).seenAt;
 }
 
 void TappedSpot::Remember(const PointerEvent& press) {
-    auto sight = Sight::Of(press.hit);
-    if (!sight.inWorld && !sight.target && IsAt(press.position))
+    auto tapped = Sight::Of(press.hit);
+    const bool isOnTarget = !tapped.inWorld && NearestWith<PressTarget>(press.hit.node);
+    if (!tapped.inWorld && !isOnTarget && IsAt(press.position))
         return;
-    isKnown = true;
     pixel = press.position;
-    tapped = now = std::move(sight);
-    replacedAt = rewordedAt = -INFINITY;
+    sights = {std::move(tapped)};
+    readAt.reset();
+    if (isOnTarget)
+        return;
+    const float miss = OnScreen(widthOfAMiss);
+    for (const Vec2 aside : {Vec2(miss, 0), Vec2(-miss, 0), Vec2(0, miss), Vec2(0, -miss)})
+        sights.push_back(Sight::Of(Picking::At(pixel + aside)));
 }

@@ -4,7 +4,7 @@
 
 #include <string>
 
-/// The spot that was tapped last. What has just come up or been uncovered there, and a control that has just
+/// The spot that was tapped last. What has come up or been uncovered there since, and a control that has
 /// changed what it says, takes no press for a moment: the finger was on its way before the player could see
 /// it.
 class TappedSpot {
@@ -15,26 +15,34 @@ public:
     bool IsTooSoonFor(const PointerEvent& press) const;
     /// A second press there that falls on nothing changes nothing.
     void Remember(const PointerEvent& press);
-    void Forget() { isKnown = false; }
+    void Forget() { sights.clear(); }
 
 private:
-    /// What would take a press.
+    /// What would take a press, or stop it.
     struct Sight {
-        Ref<Node> target;
+        Ref<Node> node;
         std::string words;
         /// All of the world counts as one thing, also its signs: there the player may be as quick as he
         /// likes.
         bool inWorld = false;
+        double seenAt = -INFINITY;
 
         static Sight Of(const PointerHit& hit);
         bool IsSameThing(const Sight& other) const;
     };
 
+    void Notice(Sight now);
     bool IsAt(Vec2 position) const;
+    /// Null for what has not been at the spot since the tap.
+    const Sight* Known(const Sight& now) const;
+    bool IsReworded(const Sight& now) const;
+    /// When the player will have seen what comes up now.
+    double SeenAt() const;
 
-    bool isKnown = false;
     Vec2 pixel{0};
-    Sight tapped, now;
-    /// In unscaled time. A text that goes on changing by itself counts once.
-    double replacedAt = 0, rewordedAt = 0;
+    /// What was tapped, and then whatever has been at the spot since, each only once: a button that breathes
+    /// or bobs comes and goes at its edge.
+    std::vector<Sight> sights;
+    /// The same for new words on what was tapped. A text that goes on changing by itself counts once.
+    std::optional<double> readAt;
 };

@@ -118,6 +118,24 @@ TEST_CASE_FIXTURE(Desk, "a second tap presses only what the player has seen") {
     }
 }
 
+TEST_CASE_FIXTURE(Desk, "a button that comes and goes where a tap has missed it takes the next ones") {
+    const auto button = AddButton("Go", canvas);
+    const Rect home = button->GetRect().ScreenRect();
+    const auto missAndTap = [&](float miss) {
+        for (int tick = 0; tick < 100; ++tick) {
+            button->GetRect().SetAnchoredPosition({tick / 10 % 2 ? -2 * miss : 0, 0});
+            if (tick % 24 == 0)
+                Click({home.min.x + (tick == 0 ? -miss : 10), home.Center().y});
+            else
+                Frames();
+        }
+        return Heard();
+    };
+    const float breath = 4, leap = 40;
+    CHECK(missAndTap(breath) == "Go Go Go Go ");
+    CHECK(missAndTap(leap) == "Go Go ");
+}
+
 TEST_CASE_FIXTURE(Desk, "toggles of a group take turns") {
     const auto tabs = Put(R"({"Row": {}, "ToggleGroup": {}, "children": [
         {"name": "A", "size": 100, "Toggle": {"isOn": true, "whenOn": "Mark"}, "children": [{"name": "Mark"}]},
