@@ -2,11 +2,12 @@
 
 #include "engine/Display.h"
 #include "engine/core/Globals.h"
+#include "engine/input/Input.h"
 #include "engine/input/Picking.h"
 #include "engine/ui/TextHolder.h"
 #include "engine/ui/WorldSign.h"
 #include "engine/ui/controls/Aside.h"
-#include "engine/ui/controls/Control.h"
+#include "engine/ui/controls/DropDown.h"
 #include "engine/ui/controls/Toggle.h"
 #include "platform/time/Clock.h"
 
@@ -14,7 +15,7 @@
 
 namespace {
 
-constexpr double secondsToSee = 0.7;
+constexpr double secondsOfADoubleTap = 0.7, secondsOfAGlance = 0.1;
 /// As shares of the screen's shorter side: how far the second tap of a finger may fall from the first, and by
 /// how much a tap may miss.
 constexpr float widthOfASpot = 1 / 10.f, widthOfAMiss = 1 / 60.f;
@@ -26,6 +27,12 @@ double Now() {
 float OnScreen(float share) {
     const Vec2 screen = The<Display>().size;
     return std::min(screen.x, screen.y) * share;
+}
+
+/// A row of a list that the player has opened himself: it comes up beside his finger, as he expects.
+bool IsChoice(const Ref<Node>& hit) {
+    const auto control = hit ? hit->GetInParents<Control>() : nullptr;
+    return control && !control.As<DropDown>() && control->GetNode().GetInParents<DropDown>();
 }
 
 /// All that it says of itself: what it does and costs, and whether it is on.
@@ -57,6 +64,8 @@ bool TappedSpot::Sight::IsSameThing(const Sight& other) const {
 void TappedSpot::Watch(const PointerEvent& pointer) {
     if (!sights.empty())
         Notice(Sight::Of(pointer.hit.node && pointer.position == pixel ? pointer.hit : Picking::At(pixel)));
+    if (The<Input>().ButtonHeld())
+        lastHeldAt = Now();
 }
 
 void TappedSpot::Notice(Sight now) {
@@ -69,7 +78,7 @@ void TappedSpot::Notice(Sight now) {
 }
 
 double TappedSpot::SeenAt() const {
-    return Now() + secondsToSee;
+    return std::max(lastHeldAt + secondsOfADoubleTap, Now() + secondsOfAGlance);
 }
 
 bool TappedSpot::IsAt(Vec2 position) const {
@@ -87,7 +96,7 @@ bool TappedSpot::IsReworded(const Sight& now) const {
 }
 
 bool TappedSpot::IsTooSoonFor(const PointerEvent& press) const {
-    if (!IsAt(press.position))
+    if (!IsAt(press.position) || IsChoice(press.hit.node))
         return false;
     const auto wanted = Sight::Of(press.hit);
     if (IsReworded(wanted))

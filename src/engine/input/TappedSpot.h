@@ -5,8 +5,8 @@
 #include <string>
 
 /// The spot that was tapped last. What has come up or been uncovered there since, and a control that has
-/// changed what it says, takes no press for a moment: the finger was on its way before the player could see
-/// it.
+/// changed what it says, takes no press before the player can have seen it: not while the second tap of a
+/// double tap may fall, and later for no more than a moment.
 class TappedSpot {
 public:
     /// Once a frame, before a press is routed. Looks at the spot itself, unless the pointer rests there.
@@ -45,4 +45,5 @@ private:
     std::vector<Sight> sights;
     /// The same for new words on what was tapped. A text that goes on changing by itself counts once.
     std::optional<double> readAt;
+    double lastHeldAt = -INFINITY;
 };

@@ -116,6 +116,15 @@ TEST_CASE_FIXTURE(Desk, "a second tap presses only what the player has seen") {
         Listen(Put(R"({"size": [300, 100], "Toggle": {}})")->Get<Toggle>()->onValueChanged);
         CHECK(tapTwiceAndAgain() == "true false ");
     }
+    SUBCASE("what comes up by itself, later than a second tap would, needs only a glance") {
+        Click(spot);
+        Seconds(0.8);
+        AddButton("Pay", canvas);
+        Click(spot);
+        Seconds(0.1);
+        Click(spot);
+        CHECK(Heard() == "Open Pay ");
+    }
 }
 
 TEST_CASE_FIXTURE(Desk, "a button that comes and goes where a tap has missed it takes the next ones") {
@@ -133,7 +142,7 @@ TEST_CASE_FIXTURE(Desk, "a button that comes and goes where a tap has missed it 
     };
     const float breath = 4, leap = 40;
     CHECK(missAndTap(breath) == "Go Go Go Go ");
-    CHECK(missAndTap(leap) == "Go Go ");
+    CHECK(missAndTap(leap) == "Go Go Go ");
 }
 
 TEST_CASE_FIXTURE(Desk, "toggles of a group take turns") {
@@ -220,13 +229,19 @@ TEST_CASE_FIXTURE(Desk, "an open drop-down lies over its neighbours, and a click
     const auto choice = column->GetInChildren<DropDown>();
     Listen(choice->onValueChanged);
 
+    const Vec2 head = Spot(choice->GetNode()).pixel, firstRow = head + Vec2(0, 75);
     Press("One");
     Press("Two");
     CHECK(choice->label->ShownText() == "Two");
-    Press("Two");
+    Click(head);
+    Click(head);
+    CHECK(choice->IsOpen());
+    Click(firstRow);
+    CHECK(choice->label->ShownText() == "One");
+    Press("One");
     Click(column->Child(2));
     CHECK(!choice->IsOpen());
-    CHECK(Heard() == "1 ");
+    CHECK(Heard() == "1 0 ");
 
     choice->SetValueSilently(-1);
     CHECK(choice->label->ShownText() == "");
