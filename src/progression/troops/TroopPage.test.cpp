@@ -1,6 +1,7 @@
 #include "platform/storage/Settings.h"
 #include "player/local/FakeServerAPI.h"
 #include "player/parts/TroopParametersUtils.h"
+#include "screens/tips/RefusalTip.h"
 #include "screens/tips/Tip.h"
 #include "testing/FramedGame.h"
 
@@ -138,6 +139,31 @@ TEST_CASE("the tutorial heeds only the bar it speaks of, and passes what was don
     game.Militia().attackSide = {1, 0};
     game.OpenTroops();
     CHECK(game.Tips() == "");
+}
+
+TEST_CASE("what a button answers lies clear of the lesson's words") {
+    TroopGame game;
+    game.OpenTroops();
+    const auto area = [](const Ref<Node>& node) { return RectTransform::Of(*node).ScreenRect(); };
+    int answers = 0;
+    for (const std::string step : {"", "attack", "attack", "Buy", ""}) {
+        step.empty() ? game.Seconds(3) : game.Press(step);
+        game.Seconds(0.5);
+        const auto tip = *FindIf(StoreTips::Tips(), [](const auto& each) { return each && each->IsShown(); });
+        CAPTURE(tip->tag);
+        for (const auto& refusal : game.Page().Root()->GetAllInChildren<RefusalTip>()) {
+            if (refusal->GetNode().Get<Control>()->IsInteractable())
+                continue;
+            game.Click(refusal->GetNode());
+            game.Seconds(0.2);
+            // The other troops are out of view.
+            if (!refusal->bubble->ActiveInHierarchy())
+                continue;
+            ++answers;
+            CHECK(area(refusal->bubble).Intersection(area(tip->GetNode().Find("Bubble"))).IsEmpty());
+        }
+    }
+    CHECK(answers > 0);
 }
 
 TEST_CASE("armour fills its own row, and the last slot of a rank raises the level") {
