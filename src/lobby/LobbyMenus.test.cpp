@@ -6,7 +6,9 @@
 #include "platform/device/Vibrator.h"
 #include "platform/storage/Files.h"
 #include "player/local/FakeServerAPI.h"
+#include "player/parts/TroopParametersUtils.h"
 #include "progression/avatars/AvatarManager.h"
+#include "progression/upgrades/UnitPager.h"
 #include "settlement/base/BaseReminders.h"
 #include "testing/LobbyGame.h"
 
@@ -47,6 +49,28 @@ TEST_CASE("each tab has its own music and ambience, and no other's") {
         game.Seconds(1);
         for (const std::string loop : {"ambientBaza", "ambientTavern", "ambientWork"})
             CHECK(The<Sounds>().IsPlaying(loop) == (loop == heard));
+    }
+}
+
+TEST_CASE("the bubble of the troops leads to one that the player has gear for") {
+    struct Case {
+        const char *seenLast, *gear, *shown;
+    };
+    for (const auto& [seenLast, gear, shown] : {Case{"troop3", "defence", "troop1"},
+                                                {"troop1", "armorLegion", "troop2"},
+                                                {"troop2", "defence", "troop2"}}) {
+        CAPTURE(std::string(seenLast));
+        LobbyGame game([&](CommanderInfo& me) {
+            LobbyGame::Seasoned(me);
+            me.Experience = 100;
+            The<Settings>().SetText(UnitPager::storedKindKey, seenLast);
+            const auto& kinds = TroopParametersUtils::Catalogue();
+            me.Fleet.units.Units.assign(kinds.begin(), kinds.begin() + 2);
+            for (auto& stack : me.PartsShip)
+                stack.Count = stack.ID == gear;
+        });
+        game.Press("Troops");
+        CHECK(The<Settings>().GetText(UnitPager::storedKindKey) == shown);
     }
 }
 

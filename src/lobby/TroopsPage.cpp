@@ -6,6 +6,7 @@
 #include "app/user/User.h"
 #include "lobby/hexmap/HexMapManager.h"
 #include "lobby/tutorial/FirstRank.h"
+#include "player/GameData.h"
 #include "player/server/IServerAPI.h"
 #include "progression/troops/TroopPartActions.h"
 #include "progression/troops/UpgradeTroopRender.h"
@@ -100,9 +101,11 @@ void TroopsPage::OnTab(bool on) {
     StoreTips::Hide(troopTip);
     Refresh();
     upgradeTroopRender->Mute(on);
-    // The first lesson is about the militia, and he may have left the page at another troop.
+    // He may have left the page at another troop than the one that the tab or the first lesson is about.
     if (on && CanBuyFirstRank(Me()))
         upgradeTroopRender->OpenShip(TroopKind::TROOP1);
+    else if (const auto tabs = The<GameData>().Objects.Get<DownMenuUI>(); on && tabs->CallsToUnitUpgrader())
+        upgradeTroopRender->OpenWhoTakesGear();
 }
 
 void TroopsPage::Refresh() {

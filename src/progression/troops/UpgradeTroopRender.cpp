@@ -34,6 +34,12 @@ const char* WhyNoPart(const GroupUnitInfo::Unit& troop, const std::string& part)
     return rules.NextRank(&troop, part) > 0 ? "Tip.SetupDetailToShip" : "Cards.Full";
 }
 
+bool TakesGear(const GroupUnitInfo::Unit& troop, const PartDock& dock) {
+    return std::ranges::any_of(TroopKind::Of(troop.id).upgrades, [&](const auto& upgrade) {
+        return dock.Count(upgrade.part) > 0 && !WhyNoPart(troop, upgrade.part);
+    });
+}
+
 } // namespace
 
 UpgradeTroopRender::UpgradeTroopRender(const Ref<Node>& pattern, const std::vector<Unit>& troops,
@@ -85,6 +91,17 @@ void UpgradeTroopRender::HoldPart(const Unit& troop) {
         else
             partDockRender->Unhold(tag);
     }
+}
+
+void UpgradeTroopRender::OpenWhoTakesGear() {
+    const auto takesGear = [this](const std::string& kind) {
+        const auto page = PageOf(kind);
+        return page && page->InfoUnit() && TakesGear(*page->InfoUnit(), *partDockRender);
+    };
+    if (takesGear(pager->Kind()))
+        return;
+    if (const auto* next = FindIf(TroopKind::All(), [&](const auto& kind) { return takesGear(kind.id); }))
+        OpenShip(next->id);
 }
 
 void UpgradeTroopRender::StartTutorial(const Unit& troop) {

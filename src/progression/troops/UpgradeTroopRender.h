@@ -30,6 +30,8 @@ public:
     void SetupDetailToTroop(std::string_view kindTroop, std::string_view tagSlot, int rank);
     /// Holds the parts that the troop does not take: their slot is full, ahead of the others, or missing.
     void HoldPart(const Unit& troop);
+    /// Turns to a troop that the player has gear for, unless he has some for the one that is shown.
+    void OpenWhoTakesGear();
     /// Only once, and only for militia that have no rank in attack yet.
     void StartTutorial(const Unit& troop);
 

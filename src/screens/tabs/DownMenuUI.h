@@ -30,6 +30,7 @@ public:
 
     void MarkerOpenBaza(bool show) { baza.ShowMarker(show); }
     void MarkerOpenUnitUpgrader(bool show) { unitUpgrader.ShowMarker(show); }
+    bool CallsToUnitUpgrader() const { return unitUpgrader.IsMarked(); }
     void MarkerOpenShop(bool show) { shop.ShowMarker(show); }
     void MarkerOpenBackpack(bool show) { backpack.ShowMarker(show); }
 

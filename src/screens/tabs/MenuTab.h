@@ -13,6 +13,7 @@ public:
     const Ref<Toggle>& GetToggle() const { return toggle; }
     /// A bubble is heard only as it appears.
     void ShowMarker(bool show);
+    bool IsMarked() const { return markerShown; }
 
 private:
     Ref<Toggle> toggle;
