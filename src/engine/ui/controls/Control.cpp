@@ -37,8 +37,11 @@ void Control::OnPointerHeld(const PointerEvent& event) {
 }
 
 void Control::Click() {
-    if (!CanBeUsed())
-        return onRefused.Raise();
+    if (!CanBeUsed()) {
+        if (HasEffect())
+            onRefused.Raise();
+        return;
+    }
     onUsed.Raise();
     if (!Ended())
         Act();

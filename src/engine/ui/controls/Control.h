@@ -38,6 +38,8 @@ public:
 
 protected:
     virtual void Act() {}
+    /// Whether `Act` would do anything now. If not, there is nothing to refuse either.
+    virtual bool HasEffect() const { return true; }
 
 private:
     bool pressed = false;

@@ -162,6 +162,14 @@ TEST_CASE_FIXTURE(Desk, "toggles of a group take turns") {
     a->SetOnSilently(true);
     CHECK(!b->IsOn());
     CHECK(Heard() == "");
+
+    // While the tabs are locked, only one that would lead elsewhere refuses.
+    tabs->Add<UiGroup>()->interactable = false;
+    for (const auto& tab : {a, b}) {
+        tab->onRefused.Add(*this, [=, this] { heard += tab->GetNode().name + " refused "; });
+        Click(tab->GetNode());
+    }
+    CHECK(Heard() == "B refused ");
 }
 
 TEST_CASE_FIXTURE(Desk, "a slider follows the finger between its ends") {

@@ -15,8 +15,13 @@ Ref<ToggleGroup> Toggle::Group() const {
 }
 
 void Toggle::Act() {
-    if (const auto shared = Group(); !isOn || !shared || shared->allowSwitchOff)
+    if (HasEffect())
         SetOn(!isOn);
+}
+
+bool Toggle::HasEffect() const {
+    const auto shared = Group();
+    return !isOn || !shared || shared->allowSwitchOff;
 }
 
 void Toggle::Set(bool on, bool tell) {

@@ -24,6 +24,7 @@ public:
 
 private:
     void Act() override;
+    bool HasEffect() const override;
     void Set(bool on, bool tell);
     void Apply(bool tell);
     Ref<ToggleGroup> Group() const;
