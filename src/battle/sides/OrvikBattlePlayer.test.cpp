@@ -145,6 +145,7 @@ TEST_CASE("a held card keeps to the free places, and shows which ones are shut")
 
     // Nobody can be sent now, whatever he costs, and the signs go on telling why.
     CHECK(game.Look(0)->progress == 0);
+    CHECK(game.Look(0)->affordable);
     CHECK(shut() == "xxxx");
     enemy->Die();
     CHECK(game.Until([&] { return game.Look(0)->progress >= 1; }, 0.2));
@@ -156,6 +157,7 @@ TEST_CASE("a card that is too dear fills up, and can be dragged once it is paid 
     game.Seat(threeKinds, 10);
     const float price = game.player->CostTroop("troop1");
     CHECK(game.Look(0)->progress == 10 / price);
+    CHECK_FALSE(game.Look(0)->affordable);
     for (const bool dragged : {false, true}) {
         dragged ? game.Drag(game.Card(0), game.Ground(0)) : game.Click(game.Card(0));
         CHECK(game.TroopLanes().empty());

@@ -61,6 +61,7 @@ void SlotUnitRender::SetWithheld(bool now) {
 
 void SlotUnitRender::ShowWhetherReady() {
     binding->resourcesProgress->progress = CanBeSent() ? share : 0;
+    binding->resourcesProgress->affordable = share >= 1;
     binding->noMany->SetActive(!IsReady());
     if (!dragObj->IsDrag())
         binding->button->GetNode().SetActive(IsReady());

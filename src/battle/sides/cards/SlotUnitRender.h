@@ -31,7 +31,7 @@ public:
     void SetKind(Kind next);
     /// How much of the price is there; 1 and more pays for it.
     void SetResource(float share);
-    /// While no lane is free, the card looks as if nobody could pay for it.
+    /// While no lane is free, the card stays dark, whoever could pay for it.
     void SetLaneIsFree(bool isFree);
     /// The same while it is withheld.
     void SetWithheld(bool withheld);

@@ -3,7 +3,8 @@
 #include "engine/data/ColorNames.h"
 #include "engine/ui/controls/Control.h"
 
-COMPONENT(CardLook, sprite, progress, taken, dusk, sky, gold, darkPicture, picture, line, shine, price)
+COMPONENT(CardLook, sprite, progress, taken, affordable, dusk, sky, gold, darkPicture, picture, line, shine,
+          price)
 
 namespace {
 
@@ -21,13 +22,13 @@ void CardLook::Awake() {
 }
 
 Pose CardLook::OwnPose() {
-    const bool affordable = progress >= 1, ready = affordable && !taken;
-    if (!std::exchange(wasReady, affordable) && affordable)
+    const bool isFull = progress >= 1, ready = isFull && !taken;
+    if (!std::exchange(wasReady, isFull) && isFull)
         becameReady.Happen();
     height = rise.Follow(ready, secondsToRise);
     ShowFilling(ready);
     gold->color.a = height;
-    price->color = taken ? Colors::dim : ready ? Colors::paper : Colors::lack;
+    price->color = taken ? Colors::dim : ready || affordable ? Colors::paper : Colors::lack;
     return {{refusal.HeadShake(), -height * readyRise},
             1 + std::sin(becameReady.Progress(secondsToRise) * Math::pi) * readyBounce};
 }

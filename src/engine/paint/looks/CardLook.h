@@ -7,7 +7,7 @@
 #include "engine/paint/looks/Look.h"
 
 /// A card that fills with colour from below until it can be played, then rises in a gold frame. Code sets the
-/// first three members; the rest are the parts of "ui/Card".
+/// first four members; the rest are the parts of "ui/Card".
 class CardLook : public Look {
 public:
     SpriteName sprite;
@@ -15,6 +15,8 @@ public:
     float progress = 1;
     /// While it is being dragged only its silhouette stays behind.
     bool taken = false;
+    /// It can be paid for, also where `progress` is held back because it cannot be played now.
+    bool affordable = false;
 
     Ref<Box> dusk, sky, gold;
     Ref<Image> darkPicture, picture;

@@ -1,4 +1,5 @@
 #include "engine/animation/Animator.h"
+#include "engine/data/ColorNames.h"
 #include "engine/paint/InterfacePass.h"
 #include "engine/paint/looks/CardLook.h"
 #include "engine/render/Renderer.h"
@@ -86,6 +87,10 @@ TEST_CASE_FIXTURE(Page, "the figure of a card gets its colour up to the level of
     CHECK(card->sky->fill == doctest::Approx(0.6f));
     CHECK(surface(*card->picture) == doctest::Approx(surface(*card->sky)));
     CHECK(card->gold->color.a == 0);
+    CHECK(card->price->color == Colors::lack);
+    card->affordable = true;
+    Pictures(1);
+    CHECK(card->price->color == Colors::paper);
 
     card->progress = 1;
     Pictures(20);
