@@ -26,7 +26,7 @@ struct TroopGame : FramedGame {
                                button);
     }
     std::string Tips() {
-        Frames(3);
+        Seconds(0.8); // each waits for its turn
         std::string tags;
         for (const auto& tip : Page().Root()->GetAllInChildren<Tip>(Among::All))
             tags += tip->IsShown() ? tip->tag : "";
@@ -116,7 +116,12 @@ TEST_CASE("the first visit: two parts and 400 gold buy a rank, with a tip at eve
     CHECK(events == "ShipUpgrade.value=400 ShipUpgrade.currency=gold ShipUpgrade.itemName=troop1_attack "
                     "Leaderboads.value=2 Leaderboads.currency=partship_attack Leaderboads.itemName=troop1 ");
     CHECK(Strings::Contains(game.screensLogged, "shipsup_usedpart_attack"));
+
+    // No tip comes up behind a window.
+    const auto window = game.Spawn("ui/Window", game.canvas);
     game.Seconds(3);
+    CHECK(game.Tips() == "");
+    window->Destroy();
     CHECK(game.Tips() == "Tip.CanEnterLeaderboad");
     CHECK_FALSE(game.Page().Root()->Find("Flyer")->ActiveSelf());
 }
@@ -148,7 +153,7 @@ TEST_CASE("what a button answers lies clear of the lesson's words") {
     int answers = 0;
     for (const std::string step : {"", "attack", "attack", "Buy", ""}) {
         step.empty() ? game.Seconds(3) : game.Press(step);
-        game.Seconds(0.5);
+        game.Seconds(0.8);
         const auto tip = *FindIf(StoreTips::Tips(), [](const auto& each) { return each && each->IsShown(); });
         CAPTURE(tip->tag);
         for (const auto& refusal : game.Page().Root()->GetAllInChildren<RefusalTip>()) {

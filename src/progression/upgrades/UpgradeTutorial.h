@@ -2,6 +2,8 @@
 
 #include "engine/time/RoutineTask.h"
 
+class Turn;
+
 /// Leads the player through the first upgrade with tips: give it parts, fill the slot with the last, buy the
 /// rank. A step whose goal is reached already is passed. Whoever has no gold left is sent to earn some.
 class UpgradeTutorial : public Tracked {
@@ -19,7 +21,7 @@ public:
 
 private:
     Routine Teach();
-    Routine ShowUntil(std::string tip, std::function<bool()> reached);
+    Routine ShowUntil(Ref<const Turn> turn, std::string tip, std::function<bool()> reached);
 
     Goals goals;
     Task task;

@@ -9,3 +9,5 @@
 ///
 ///     co_await Speak(Page::Map, DialogueManager::Find("Tip.MoveArmy3"));
 Routine Speak(Page page, Ref<TipBase> tip);
+/// The same for one of several tips that share a turn. Whoever owns the turn owns this routine, too.
+Routine SpeakIn(Ref<const Turn> turn, Ref<TipBase> tip);
