@@ -36,7 +36,7 @@ TEST_CASE("settings, name and face outlast a restart") {
     CHECK(game.Me().MoneyPoint == 4600);
 }
 
-TEST_CASE("each tab has its own music and ambience, and no other's") {
+TEST_CASE("each tab has its own music and ambience and what lies beside its page, and no other's") {
     LobbyGame game(LobbyGame::Seasoned);
     const std::pair<const char*, const char*> visits[] = {{"Base", "ambientBaza"},
                                                           {"Bag", "ambientTavern"},
@@ -49,6 +49,8 @@ TEST_CASE("each tab has its own music and ambience, and no other's") {
         game.Seconds(1);
         for (const std::string loop : {"ambientBaza", "ambientTavern", "ambientWork"})
             CHECK(The<Sounds>().IsPlaying(loop) == (loop == heard));
+        CHECK(static_cast<bool>(The<Scene>().Find("UpgradeSurroundings(Clone)")) ==
+              (tab == std::string("Troops")));
     }
 }
 

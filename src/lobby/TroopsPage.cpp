@@ -101,6 +101,7 @@ void TroopsPage::OnTab(bool on) {
     StoreTips::Hide(troopTip);
     Refresh();
     upgradeTroopRender->Mute(on);
+    upgradeTroopRender->ShowSurroundings(on);
     // He may have left the page at another troop than the one that the tab or the first lesson is about.
     if (on && CanBuyFirstRank(Me()))
         upgradeTroopRender->OpenShip(TroopKind::TROOP1);

@@ -1,4 +1,4 @@
 #include "progression/upgrades/UpgradeScreen.h"
 
 COMPONENT(UpgradeScreenSettings, rootPartDock, flyPart, rootPages, noMoneyOverlayScreen, widthPage, kinds,
-          left, right, effectUp)
+          left, right, effectUp, surroundings)

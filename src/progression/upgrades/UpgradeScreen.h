@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/core/Find.h"
+#include "engine/scene/Templates.h"
 #include "foundation/effects/EffectCompoundSettings.h"
+#include "foundation/ui/forms/CanvasUtility.h"
 #include "player/profile/GroupUnitInfo.h"
 #include "progression/upgrades/NoMoneyScreen.h"
 #include "progression/upgrades/PartDock.h"
@@ -20,6 +22,8 @@ public:
     std::vector<Ref<Node>> listShips; ///< The pages, from left to right. Filled by `AddPages`.
     Required<Button> left, right;
     Required<EffectCompoundSettings> effectUp;
+    /// The template of what lies beside the page in a wide window.
+    Required<Node> surroundings;
 
     void Fields(FieldVisitor& v) override;
     /// One for each kind.
@@ -49,6 +53,8 @@ public:
     void OpenShip(const std::string& kind) { pager->Open(kind); }
     /// True plays the sounds of the workshop, false silences them.
     void Mute(bool enable) { ambience.SetPlaying(enable); }
+    /// For as long as no other page is in view.
+    void ShowSurroundings(bool shown) { surroundings->SetActive(shown); }
 
 protected:
     using ScreenOf<ScreenSettings>::settings;
@@ -58,8 +64,10 @@ protected:
         : ScreenOf<ScreenSettings>(pattern, "Canvas"),
           partDockRender(Make<DockOfParts>(settings->rootPartDock, settings->flyPart)),
           noMoneyScreen(Make<NoMoneyScreen>(settings->noMoneyOverlayScreen)),
-          effectUp(settings->effectUp->CreateEffect()) {
+          effectUp(settings->effectUp->CreateEffect()),
+          surroundings(Instantiate(settings->surroundings, CanvasUtility::Get("Canvas")->GetNode())) {
         this->SetSiblingIndex(1);
+        surroundings->SetSiblingIndex(0);
         pager = Make<UnitPager>(UnitPager::Parts{settings->rootPages, settings->widthPage, settings->left,
                                                  settings->right,
                                                  this->root->template GetInChildren<SwipeHandler>()},
@@ -118,5 +126,6 @@ private:
     std::map<std::string, Owned<Page>> pages;
     Owned<NoMoneyScreen> noMoneyScreen;
     Owned<IEffect> effectUp;
+    OwnNode surroundings;
     WorkshopAmbience ambience;
 };

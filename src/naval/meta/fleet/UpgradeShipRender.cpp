@@ -2,7 +2,6 @@
 
 #include "engine/core/Find.h"
 #include "engine/scene/Templates.h"
-#include "foundation/ui/forms/CanvasUtility.h"
 #include "naval/meta/fleet/ShipValues.h"
 #include "naval/ships/growth/PartShipUtils.h"
 #include "naval/ships/growth/UpgraderShip.h"
@@ -10,7 +9,7 @@
 
 namespace Tessaron {
 
-COMPONENT_AFTER(UpgradeShipRenderSettings, UpgradeScreenSettings, shopButton, surroundings)
+COMPONENT_AFTER(UpgradeShipRenderSettings, UpgradeScreenSettings, shopButton)
 
 void UpgradeShipRenderSettings::AddPages() {
     for (const auto& kind : ShipKind::All()) {
@@ -21,9 +20,7 @@ void UpgradeShipRenderSettings::AddPages() {
 
 UpgradeShipRender::UpgradeShipRender(const Ref<Node>& pattern, const std::vector<Unit>& ships,
                                      const std::vector<Unit>& allships)
-    : UpgradeScreen(pattern, allships), shopButton(Make<OfferButton>(settings->shopButton)),
-      surroundings(Instantiate(settings->surroundings, CanvasUtility::Get("Canvas")->GetNode())) {
-    surroundings->SetSiblingIndex(0);
+    : UpgradeScreen(pattern, allships), shopButton(Make<OfferButton>(settings->shopButton)) {
     FitToShown(FindBy(ships, &Unit::id, pager->Kind()));
 }
 

@@ -9,8 +9,6 @@ namespace Tessaron {
 class UpgradeShipRenderSettings : public UpgradeScreenSettings {
 public:
     Required<Button> shopButton;
-    /// The template of what lies beside the page in a wide window.
-    Required<Node> surroundings;
 
     void Fields(FieldVisitor& v) override;
     void AddPages() override;
@@ -38,8 +36,6 @@ public:
     /// Only once, and only for a shun that has no rank in attack yet.
     void StartTutorial(const Unit& shun);
 
-    /// For as long as no other page is in view.
-    void ShowSurroundings(bool shown) { surroundings->SetActive(shown); }
     void ShowButtonShop(std::function<void()> onPress) { shopButton->Show(std::move(onPress)); }
     void HideButtonShop() { shopButton->Hide(); }
 
@@ -47,7 +43,6 @@ private:
     void FitToShown(const Unit* ship) override;
 
     Owned<OfferButton> shopButton;
-    OwnNode surroundings;
 };
 
 } // namespace Tessaron
