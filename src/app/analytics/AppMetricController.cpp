@@ -89,6 +89,11 @@ void AppMetricController::Tutorial(const std::string& stepName) const {
     ReportWithLevel("tutorial", {{"step_name", stepName}});
 }
 
+void AppMetricController::ReportTutorial(const std::string& stepName) {
+    if (const auto metrics = Instance())
+        metrics->Tutorial(stepName);
+}
+
 void AppMetricController::PaymentSucceed(const std::string& inappId, const std::string& currency, float price,
                                          const std::string& inappType, const std::string& inappSource) const {
     ReportWithLevel("payment_succeed", {{"inapp_id", inappId},

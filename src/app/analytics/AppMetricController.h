@@ -32,6 +32,8 @@ public:
     void VideoAdsWatch(AdType adType, Placement placement, const std::string& result) const;
 
     void Tutorial(const std::string& stepName) const;
+    /// The same, where nobody may have consented.
+    static void ReportTutorial(const std::string& stepName);
     void PaymentSucceed(const std::string& inappId, const std::string& currency, float price,
                         const std::string& inappType, const std::string& inappSource) const;
 

@@ -1,7 +1,6 @@
 #include "lobby/tutorial/LobbyTutorialManager.h"
 
 #include "app/analytics/AppMetricController.h"
-#include "app/analytics/GameEventsService.h"
 #include "app/user/User.h"
 #include "lobby/hexmap/views/HexBonusObject.h"
 #include "lobby/hexmap/views/HexMapPointer.h"
@@ -10,8 +9,6 @@
 #include "screens/registry/GameRegister.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tips/Dialogue.h"
-#include "screens/tips/Tip.h"
-#include "screens/turns/Speak.h"
 
 using Orvik::Hexmap::HexBonusObject;
 using Orvik::Hexmap::HexBonusType;
@@ -21,23 +18,11 @@ namespace {
 constexpr int lastStage = 8;
 /// A smaller army is not worth a march.
 constexpr int armyToSpare = 11;
-constexpr double secondsBetweenLooks = 0.2;
-/// A tip that only reminds a player who has all pages goes by itself.
-constexpr double secondsOfAReminder = 10;
+/// All others are for times of peace.
+constexpr std::array tipsForBattles{"Tip.EnterBattle", "Tip.EnterFight2"};
 
 bool& IsGreeted() {
     return The<GameData>().Objects.Get<User>()->isGreeted;
-}
-
-void ReportStep(const std::string& step) {
-    if (const auto metrics = AppMetricController::Instance(); metrics && !step.empty())
-        metrics->Tutorial(step);
-}
-
-void Report(const TutorialStep& step) {
-    if (!step.event.empty())
-        The<GameEventsService>().Custom(step.event);
-    ReportStep(step.metric);
 }
 
 /// A tip without a hand on the map has none to ask.
@@ -50,10 +35,6 @@ bool HandFindsWay(const Dialogue& tip) {
 
 Ref<DownMenuUI> Tabs() {
     return The<GameData>().Objects.Get<DownMenuUI>();
-}
-
-bool IsAnythingLocked() {
-    return Tabs() && Tabs()->HasLockedTab();
 }
 
 } // namespace
@@ -87,21 +68,11 @@ int LobbyTutorialManager::StageOfPlayer() const {
 }
 
 void LobbyTutorialManager::StartStage(int number) {
-    StopRoutines();
-    HideTip();
-    told.clear();
     stage = number;
-    if (number >= 1)
-        Run(Teach(StepsOf(number)));
-}
-
-void LobbyTutorialManager::HideTip() const {
-    if (lastTip && lastTip->IsShown())
-        lastTip->Hide();
+    number >= 1 ? Teach(StepsOf(number)) : Stop();
 }
 
 std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
-    using enum TutorialStep::Time;
     const auto isAtHome = [this] { return user->ArmySettlementHex > 1; };
     const auto isVillageOpen = [] { return !Tabs() || Tabs()->OpenBaza()->interactable; };
     const auto isTroopPageOpen = [] { return !Tabs() || Tabs()->OpenUnitUpgrader()->interactable; };
@@ -116,18 +87,17 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
                               .delay = 3,
                               .event = "TipTakeCardLegioner",
                               .metric = "03_show_tip_card_legioner",
-                              .then = [] { ReportStep("04_took_card_legioner"); }};
+                              .then = [] { AppMetricController::ReportTutorial("04_took_card_legioner"); }};
     const TutorialStep march{
         .tip = "Tip.MoveArmy5",
         .words = [=] { return isAtHome() && isVillageOpen() ? "Tip.MoveArmy5" : "Tip.March"; },
         .canBeDone = [this] { return user->TotalArmySize >= armyToSpare; },
         .delay = number > 4 ? 10 : 0.1,
         .event = fmt::format("TipMoveArmy{}", number + 1)};
-    const TutorialStep lead{.tip = "Tip.EnterBattle", .time = Battle, .delay = 2, .event = "TipEnterBattle"};
+    const TutorialStep lead{.tip = "Tip.EnterBattle", .delay = 2, .event = "TipEnterBattle"};
     const TutorialStep leadNext{
-        .tip = "Tip.EnterBattle", .time = Battle, .canBeDone = [this] { return lostUnled; }, .delay = 2};
-    const TutorialStep toBattle{
-        .tip = "Tip.EnterFight2", .time = Battle, .delay = 2, .event = "TipEnterFight2"};
+        .tip = "Tip.EnterBattle", .canBeDone = [this] { return lostUnled; }, .delay = 2};
+    const TutorialStep toBattle{.tip = "Tip.EnterFight2", .delay = 2, .event = "TipEnterFight2"};
 
     switch (number) {
     case 1:
@@ -170,51 +140,16 @@ bool LobbyTutorialManager::LegionWaits() const {
     });
 }
 
-bool LobbyTutorialManager::IsOpen(const TutorialStep& step) const {
-    const auto tip = DialogueManager::Find(step.tip);
-    if (!tip || !manager || !manager->IsLive())
+bool LobbyTutorialManager::CanBeFollowed(const Dialogue& tip) const {
+    if (!manager || !manager->IsLive())
         return false;
     const bool isBattle = !manager->currentHexMapState->ongoingBattles.empty();
-    return isBattle == (step.time == TutorialStep::Time::Battle) && HandFindsWay(*tip) && step.canBeDone() &&
-           !step.isDone();
+    return isBattle == Holds(tipsForBattles, tip.tag) && HandFindsWay(tip);
 }
 
-Routine LobbyTutorialManager::Teach(std::vector<TutorialStep> steps) {
-    for (;; co_await GameSeconds(secondsBetweenLooks)) {
-        // Who has all pages is told of nothing twice.
-        if (IsAnythingLocked())
-            for (const auto& step : steps)
-                if (!IsOpen(step))
-                    told.erase(step.tip);
-        const auto* next =
-            FindIf(steps, [this](const auto& step) { return !told.contains(step.tip) && IsOpen(step); });
-        if (next)
-            co_await Tell(*next);
-    }
-}
-
-Routine LobbyTutorialManager::Tell(TutorialStep step) {
-    co_await GameSeconds(step.delay);
-    if (!IsOpen(step))
-        co_return;
-    const auto tip = lastTip = DialogueManager::Find(step.tip);
-    if (step.words && tip->text)
-        tip->text->AddValue(step.words(), true);
-    const Task speaking = StartTask(Speak(Page::Map, tip));
-    co_await Until([&] { return tip->IsShown() || !IsOpen(step); });
-    if (!tip->IsShown())
-        co_return;
-    StoreTips::Hide(step.relieves);
-    Report(step);
-    told.insert(step.tip);
-
-    const double end = The<Clock>().Time() + secondsOfAReminder;
-    while (tip->IsShown() && IsOpen(step) && (IsAnythingLocked() || The<Clock>().Time() < end))
-        co_await GameSeconds(secondsBetweenLooks);
-    const bool wasClosed = !tip->IsShown();
-    HideTip();
-    if (wasClosed && step.then)
-        step.then();
+// Who has all pages finds his way.
+bool LobbyTutorialManager::IsNeeded() const {
+    return Tabs() && Tabs()->HasLockedTab();
 }
 
 Routine LobbyTutorialManager::TutorialStage2_IfBattleFail() {

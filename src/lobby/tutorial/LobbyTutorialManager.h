@@ -1,10 +1,7 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "lobby/tutorial/TutorialStep.h"
 #include "player/profile/CommanderInfo.h"
-
-class Dialogue;
+#include "screens/lessons/Tutor.h"
 
 namespace Orvik::Hexmap {
 class HexMapManager;
@@ -12,8 +9,10 @@ class HexMapManager;
 
 /// Tells a new player on the first map what to do next, as the map and his record stand at that moment. The
 /// stage follows from the battles won, and lists the steps; nothing is stored. It stands on the map's loader.
-class LobbyTutorialManager : public Component {
+class LobbyTutorialManager : public Tutor {
 public:
+    LobbyTutorialManager() : Tutor(Page::Map) {}
+
     void Awake() override;
 
     void RunTutorial(std::shared_ptr<CommanderInfo> player, Ref<Orvik::Hexmap::HexMapManager> map);
@@ -24,22 +23,18 @@ public:
     /// Advice after a defeat. No stage gives it.
     Routine TutorialStage2_IfBattleFail();
 
+protected:
+    bool CanBeFollowed(const Dialogue& tip) const override;
+    bool IsNeeded() const override;
+
 private:
     int StageOfPlayer() const;
     std::vector<TutorialStep> StepsOf(int number) const;
-    /// Tells the first step that is open and was not told, again and again.
-    Routine Teach(std::vector<TutorialStep> steps);
-    Routine Tell(TutorialStep step);
-    /// Whether it can be done now, and is not done yet.
-    bool IsOpen(const TutorialStep& step) const;
-    void HideTip() const;
 
     bool LegionWaits() const;
 
     std::shared_ptr<CommanderInfo> user;
     Ref<Orvik::Hexmap::HexMapManager> manager;
-    Ref<Dialogue> lastTip;
-    std::set<std::string> told; ///< The tips of steps that have been open ever since.
     int stage = 0;
     bool wasInVillage = false; ///< Since the last battle that he led.
     bool lostUnled = false;    ///< The last battle on the map, which nobody led.

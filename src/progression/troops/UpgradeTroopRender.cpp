@@ -17,11 +17,6 @@ void UpgradeTroopRenderSettings::AddPages() {
 
 namespace {
 
-void ReportTutorialStep(const std::string& step) {
-    if (const auto metrics = AppMetricController::Instance())
-        metrics->Tutorial(step);
-}
-
 /// Why the troop takes no such part now; null where it takes one.
 const char* WhyNoPart(const GroupUnitInfo::Unit& troop, const std::string& part) {
     const auto& rules = TroopParametersUtils::Instance();
@@ -116,8 +111,8 @@ void UpgradeTroopRender::StartTutorial(const Unit& troop) {
     const auto canPay = [page] { return page->GetPartSlot(PartTypes::attack)->CanSetup(); };
     const auto rankIsBought = [page] { return page->GetRank(PartTypes::attack) > 0; };
     tutorial = Make<UpgradeTutorial>(UpgradeTutorial::Goals{partsMissing, canPay, rankIsBought});
-    tutorial->onBegun.Add(*this, [] { ReportTutorialStep("06_first_upgrade_equip"); });
-    tutorial->onRankBought.Add(*this, [] { ReportTutorialStep("07_first_setup_equip"); });
+    tutorial->onBegun.Add(*this, [] { AppMetricController::ReportTutorial("06_first_upgrade_equip"); });
+    tutorial->onRankBought.Add(*this, [] { AppMetricController::ReportTutorial("07_first_setup_equip"); });
     tutorial->onFinished.Add(*this,
                              [] { The<GameEventsService>().Progression("Tutorial", "FirstUpgradeTroop"); });
 }

@@ -6,12 +6,8 @@
 /// A thing that a new player is to do, and the tip that tells him. Its questions are asked whenever its turn
 /// may have come, and for as long as its tip is shown.
 struct TutorialStep {
-    enum class Time { Peace, Battle };
-
     std::string tip;                    ///< The tag of its `Dialogue`.
     std::function<std::string()> words; ///< Their key, where they are not always the tip's own.
-    Time time = Time::Peace;            ///< Whether it is for the time of a battle on the map.
-    /// On top of that the tip's hand on the map has to find its way.
     std::function<bool()> canBeDone = [] { return true; };
     std::function<bool()> isDone = [] { return false; };
     double delay = 1;

@@ -1,0 +1,80 @@
+#include "screens/lessons/Tutor.h"
+
+#include "app/analytics/AppMetricController.h"
+#include "app/analytics/GameEventsService.h"
+#include "engine/core/Find.h"
+#include "engine/time/Waits.h"
+#include "screens/tips/Dialogue.h"
+#include "screens/tips/Tip.h"
+#include "screens/turns/Speak.h"
+
+namespace {
+
+constexpr double secondsBetweenLooks = 0.2;
+/// A tip that only reminds goes by itself.
+constexpr double secondsOfAReminder = 10;
+
+void Report(const TutorialStep& step) {
+    if (!step.event.empty())
+        The<GameEventsService>().Custom(step.event);
+    if (!step.metric.empty())
+        AppMetricController::ReportTutorial(step.metric);
+}
+
+} // namespace
+
+void Tutor::Teach(std::vector<TutorialStep> next) {
+    Stop();
+    steps = std::move(next);
+    Run(Look());
+}
+
+void Tutor::Stop() {
+    StopRoutines();
+    if (lastTip && lastTip->IsShown())
+        lastTip->Hide();
+    told.clear();
+}
+
+bool Tutor::IsOpen(const TutorialStep& step) const {
+    const auto tip = DialogueManager::Find(step.tip);
+    return tip && CanBeFollowed(*tip) && step.canBeDone() && !step.isDone();
+}
+
+Routine Tutor::Look() {
+    for (;; co_await GameSeconds(secondsBetweenLooks)) {
+        if (IsNeeded())
+            for (const auto& step : steps)
+                if (!IsOpen(step))
+                    told.erase(step.tip);
+        const auto* next =
+            FindIf(steps, [this](const auto& step) { return !told.contains(step.tip) && IsOpen(step); });
+        if (next)
+            co_await Tell(*next);
+    }
+}
+
+Routine Tutor::Tell(TutorialStep step) {
+    co_await GameSeconds(step.delay);
+    if (!IsOpen(step))
+        co_return;
+    const auto tip = lastTip = DialogueManager::Find(step.tip);
+    if (step.words && tip->text)
+        tip->text->AddValue(step.words(), true);
+    const Task speaking = StartTask(Speak(page, tip));
+    co_await Until([&] { return tip->IsShown() || !IsOpen(step); });
+    if (!tip->IsShown())
+        co_return;
+    StoreTips::Hide(step.relieves);
+    Report(step);
+    told.insert(step.tip);
+
+    const double end = The<Clock>().Time() + secondsOfAReminder;
+    while (tip->IsShown() && IsOpen(step) && (IsNeeded() || The<Clock>().Time() < end))
+        co_await GameSeconds(secondsBetweenLooks);
+    const bool wasClosed = !tip->IsShown();
+    if (!wasClosed)
+        tip->Hide();
+    if (wasClosed && step.then)
+        step.then();
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "screens/lessons/TutorialStep.h"
+#include "screens/turns/Turn.h"
+
+class Dialogue;
+
+/// Tells a new player what to do next, as things stand at that moment. A page derives its tutorial from it.
+class Tutor : public Component {
+protected:
+    explicit Tutor(Page page) : page(page) {}
+
+    /// From now on it tells the first of these steps that is open and was not told.
+    void Teach(std::vector<TutorialStep> next);
+    void Stop();
+
+    /// What holds for all steps of the page.
+    virtual bool CanBeFollowed(const Dialogue& tip) const = 0;
+    /// Whether a player who is not told would be lost. Then a tip stays until its step is done, and comes
+    /// again.
+    virtual bool IsNeeded() const = 0;
+
+private:
+    Routine Look();
+    Routine Tell(TutorialStep step);
+    /// Whether it can be done now, and is not done yet.
+    bool IsOpen(const TutorialStep& step) const;
+
+    const Page page;
+    std::vector<TutorialStep> steps;
+    Ref<Dialogue> lastTip;
+    std::set<std::string> told; ///< The tips of steps that have been open ever since.
+};
