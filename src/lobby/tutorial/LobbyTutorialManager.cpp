@@ -85,8 +85,6 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
     const TutorialStep legion{.tip = "Tip.TakeCardLegioner",
                               .canBeDone = [this] { return LegionWaits(); },
                               .delay = 3,
-                              .event = "TipTakeCardLegioner",
-                              .metric = "03_show_tip_card_legioner",
                               .then = [] { AppMetricController::ReportTutorial("04_took_card_legioner"); }};
     const TutorialStep march{
         .tip = "Tip.MoveArmy5",
@@ -105,14 +103,13 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
                  .isDone = [] { return IsGreeted(); },
                  .delay = 0.01,
                  .then = [] { IsGreeted() = true; }},
-                {.tip = "Tip.FirstBattleMoveArmy",
-                 .canBeDone = isAtHome,
-                 .event = "TipFirstBattleMoveArmy",
-                 .metric = "01_show_tip_enter_battle"},
+                {.event = "TipFirstBattleMoveArmy", .metric = "01_show_tip_enter_battle"},
+                {.tip = "Tip.FirstBattleMoveArmy", .canBeDone = isAtHome},
                 {.tip = "Tip.MoveArmy5", .words = march.words, .isDone = isAtHome, .delay = 0.1},
                 lead};
     case 2:
-        return {legion,
+        return {{.event = "TipTakeCardLegioner", .metric = "03_show_tip_card_legioner"},
+                legion,
                 {.tip = "Tip.EnterUpgradeTroop",
                  .canBeDone = [=, this] { return isTroopPageOpen() && CanBuyFirstRank(*user); },
                  .event = "TipEnterUpgradeTroop",

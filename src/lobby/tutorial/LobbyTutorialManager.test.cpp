@@ -3,6 +3,7 @@
 #include "engine/text/Wording.h"
 #include "engine/ui/Height.h"
 #include "lobby/tutorial/FirstRank.h"
+#include "platform/device/AnalyticsLog.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tips/Dialogue.h"
 #include "screens/tips/Tip.h"
@@ -207,4 +208,28 @@ TEST_CASE("nobody is called to the troop page before it opens") {
     CHECK_FALSE(game.CanPress("Troops"));
     REQUIRE(game.Until([&] { return game.Hint() == "MoveArmyUnlockLeaderboad"; }, 12));
     CHECK_FALSE(StoreTips::Find("Tip.EnterUpgradeShip")->IsShown());
+}
+
+TEST_CASE("the analytics hear of a lesson also where the player was quicker than its tip") {
+    const auto heard = [](const std::string& event) {
+        return std::ranges::count(The<AnalyticsLog>().Lines(AnalyticsLog::Service::GameEvents), event);
+    };
+    Newcomer game;
+    SUBCASE("the first battle") {
+        REQUIRE(game.Until([&] { return game.Hint() == "Hello"; }));
+        game.Press("Skip");
+        game.DragArmy(0, 5);
+        CHECK(game.NextHint() == "EnterBattle");
+        CHECK(heard("TipFirstBattleMoveArmy") == 1);
+    }
+    SUBCASE("the legion") {
+        game.Restart();
+        game.Enter([](CommanderInfo& me) {
+            Newcomer::AfterOneWin(me);
+            me.Fleet.units.Units.push_back({.id = "troop2"});
+        });
+        game.FinishLoading();
+        game.Seconds(1);
+        CHECK(heard("TipTakeCardLegioner") == 1);
+    }
 }

@@ -47,10 +47,25 @@ Routine Tutor::Look() {
             for (const auto& step : steps)
                 if (!IsOpen(step))
                     told.erase(step.tip);
-        const auto* next =
-            FindIf(steps, [this](const auto& step) { return !told.contains(step.tip) && IsOpen(step); });
-        if (next)
+        if (const auto* next = Next())
             co_await Tell(*next);
+    }
+}
+
+const TutorialStep* Tutor::Next() {
+    while (true) {
+        const auto next = std::ranges::find_if(steps, [this](const auto& step) {
+            return step.tip.empty() || (!told.contains(step.tip) && IsOpen(step));
+        });
+        if (next == steps.end() || !next->tip.empty())
+            return next == steps.end() ? nullptr : &*next;
+        if (!next->canBeDone())
+            return nullptr;
+        const auto over = std::move(*next);
+        steps.erase(next);
+        Report(over);
+        if (over.then)
+            over.then();
     }
 }
 

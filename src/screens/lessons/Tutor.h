@@ -23,6 +23,8 @@ protected:
 
 private:
     Routine Look();
+    /// Gets the steps without a tip over that stand before the next to tell. Null if there is none now.
+    const TutorialStep* Next();
     Routine Tell(TutorialStep step);
     /// Whether it can be done now, and is not done yet.
     bool IsOpen(const TutorialStep& step) const;

@@ -5,13 +5,15 @@
 
 /// A thing that a new player is to do, and the tip that tells him. Its questions are asked whenever its turn
 /// may have come, and for as long as its tip is shown.
+///
+/// One without a tip asks for nothing. It holds up the steps after it until it can be done, and is then over.
 struct TutorialStep {
     std::string tip;                    ///< The tag of its `Dialogue`.
     std::function<std::string()> words; ///< Their key, where they are not always the tip's own.
     std::function<bool()> canBeDone = [] { return true; };
     std::function<bool()> isDone = [] { return false; };
     double delay = 1;
-    std::string event, metric;  ///< Reported when it is told.
+    std::string event, metric;  ///< Reported when it is told or, without a tip, over.
     std::string relieves;       ///< The tag of a `Tip` that says the same, and goes when this one comes.
-    std::function<void()> then; ///< Once the player has closed the tip, or done what it waits for.
+    std::function<void()> then; ///< Once it is over: he has closed the tip, or done what that waits for.
 };
