@@ -108,8 +108,7 @@ TEST_CASE("the limited offer stays for its time with one who has met it, whateve
         game.Reopen();
         game.Seconds(2);
         CHECK(!game.CanPress("Take"));
-        game.Press("Base");
-        game.Seconds(2);
+        game.EnterVillage();
     };
     earnAndReturnAfter(4);
     CHECK(The<Scene>().Get<BtnOffer>()->time->textComp->Text().starts_with("01:59:"));
@@ -126,8 +125,7 @@ TEST_CASE("the limited offer stays for its time with one who has met it, whateve
 TEST_CASE("after another gift the limited offer's button says that it is back tomorrow, and it is") {
     Customer game(300, 900);
     game.Press("Close");
-    game.Press("Base");
-    game.Seconds(2);
+    game.EnterVillage();
     const auto tomorrow = Localized("Offer.Tomorrow");
     CHECK((game.CanPress("Offer") && !game.Shows(tomorrow)));
     game.Press("Map");

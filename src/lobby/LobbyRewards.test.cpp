@@ -18,7 +18,7 @@ TEST_CASE("in the village a video pays once, keys are sold, and taking an offer 
     game.Seconds(7);
     while (!game.CanPress("Base"))
         game.Press(game.CanPress("Close") ? "Close" : "Ok");
-    game.Press("Base");
+    game.EnterVillage();
 
     game.Press("GoldButton(Clone)");
     game.Seconds(7.5);

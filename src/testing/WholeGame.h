@@ -2,6 +2,9 @@
 
 #include "app/Game.h"
 #include "app/user/User.h"
+#include "engine/input/ScriptedFinger.h"
+#include "engine/scene/Scene.h"
+#include "settlement/state/SettlementManager.h"
 #include "testing/HeadlessGame.h"
 
 /// The game as a player starts it, from its start scene.
@@ -15,6 +18,14 @@ public:
     void LaunchConsented();
     /// Launches like that and runs until the lobby is entered; throws when it does not come to that.
     void StartToLobby();
+
+    /// Opens the village, and refuses all that it teaches.
+    void EnterVillage() {
+        Press("Base");
+        while (Until([] { return ScriptedFinger::CanPress("Skip"); }, 5))
+            Press("Skip");
+        The<Scene>().Get<SettlementManager>()->State->stageTutorialComplete = 4;
+    }
 
     /// Null until the start has made it.
     Ref<Game> GetGame() const;

@@ -22,7 +22,6 @@ namespace {
 constexpr int goldOfTestPlayer = 3000;
 constexpr int experienceOfTestPlayer = 1000;
 constexpr int stageAfterTutorial = 4;
-constexpr int breadForNextStage = 5;
 constexpr double secondsForStage = 300;
 
 } // namespace
@@ -62,11 +61,10 @@ Routine TestColonyUpgrade::PlayItself() {
         watchdog->Feed(fmt::format("stage {} of the tutorial", state.stageTutorialComplete));
         const int stage = state.stageTutorialComplete;
         co_await player->FollowTips();
-        // A stage that ends early goes on only when the page is loaded anew.
-        if (state.stageTutorialComplete == stage)
-            break;
-        co_await Until([&] { return state.breadStorage->currentBread >= breadForNextStage; });
-        co_await ScriptedFinger::Press("Reopen");
+        if (state.stageTutorialComplete > stage)
+            co_await ScriptedFinger::Press("Reopen");
+        else
+            co_await GameSeconds(1);
     }
     while (true)
         co_await player->DoErrands();
@@ -105,8 +103,8 @@ void TestColonyUpgrade::Reopen() {
     page->Hide();
     page->Settlement().SetWarriors();
     page->Show();
-    page->StartTutorial();
     page->ResumeBuilds();
+    page->StartTutorial();
 }
 
 void TestColonyUpgrade::Away(TimeSpan span) {

@@ -30,6 +30,7 @@ constexpr double secondsToRead = 1.2;
 /// Long enough for a recruit to cross the whole village.
 constexpr double secondsForTipToEnd = 20;
 constexpr double secondsToGlide = 1.2;
+constexpr int looksBeforeLeaving = 3;
 
 /// Clicks the control if it is in reach now.
 Routine ClickIfInReach(std::optional<ScriptedFinger::Reachable> control) {
@@ -52,11 +53,14 @@ Ref<TipBase> VillagePlayer::ShownTip() const {
 }
 
 Routine VillagePlayer::FollowTips() {
-    while (page->Tutorial().IsRunning() || ShownTip()) {
+    for (int quietLooks = 0; page->Tutorial().IsRunning() || ShownTip();) {
         co_await GameSeconds(secondsToRead);
-        // A tip waits for as long as a window is open.
         const auto tip = ShownTip();
-        co_await (tip ? Follow(tip) : ClickIfInReach(ScriptedFinger::Find("Close")));
+        quietLooks = tip ? 0 : quietLooks + 1;
+        if (tip)
+            co_await Follow(tip);
+        else if (quietLooks > looksBeforeLeaving) // A tip waits for as long as a window is open.
+            co_await ClickIfInReach(ScriptedFinger::Find("Close"));
     }
 }
 

@@ -9,6 +9,7 @@
 #include "screens/registry/GameRegister.h"
 #include "screens/tabs/DownMenuUI.h"
 #include "screens/tips/Dialogue.h"
+#include "screens/tips/Tip.h"
 
 using Orvik::Hexmap::HexBonusObject;
 using Orvik::Hexmap::HexBonusType;
@@ -26,7 +27,7 @@ bool& IsGreeted() {
 }
 
 /// A tip without a hand on the map has none to ask.
-bool HandFindsWay(const Dialogue& tip) {
+bool HandFindsWay(const TipBase& tip) {
     return std::ranges::all_of(tip.activateObjects, [](const auto& node) {
         const auto hand = node->template Get<Orvik::Hexmap::HexMapPointer>();
         return !hand || hand->FindsWay();
@@ -113,7 +114,7 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
                 {.tip = "Tip.EnterUpgradeTroop",
                  .canBeDone = [=, this] { return isTroopPageOpen() && CanBuyFirstRank(*user); },
                  .event = "TipEnterUpgradeTroop",
-                 .relieves = "Tip.EnterUpgradeShip"},
+                 .onTold = [] { StoreTips::Hide("Tip.EnterUpgradeShip"); }},
                 {.tip = "Tip.MoveArmyUnlockLeaderboad", .event = "TipMoveArmyUnlockLeaderboad"},
                 leadNext,
                 toBattle};
@@ -137,7 +138,7 @@ bool LobbyTutorialManager::LegionWaits() const {
     });
 }
 
-bool LobbyTutorialManager::CanBeFollowed(const Dialogue& tip) const {
+bool LobbyTutorialManager::CanBeFollowed(const TipBase& tip) const {
     if (!manager || !manager->IsLive())
         return false;
     const bool isBattle = !manager->currentHexMapState->ongoingBattles.empty();

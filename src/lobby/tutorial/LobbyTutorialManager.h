@@ -24,7 +24,7 @@ public:
     Routine TutorialStage2_IfBattleFail();
 
 protected:
-    bool CanBeFollowed(const Dialogue& tip) const override;
+    bool CanBeFollowed(const TipBase& tip) const override;
     bool IsNeeded() const override;
 
 private:

@@ -14,6 +14,11 @@ constexpr double secondsBetweenLooks = 0.2;
 /// A tip that only reminds goes by itself.
 constexpr double secondsOfAReminder = 10;
 
+Ref<TipBase> FindTip(const std::string& tag) {
+    const auto dialogue = DialogueManager::Find(tag);
+    return dialogue ? Ref<TipBase>(dialogue) : StoreTips::Find(tag);
+}
+
 void Report(const TutorialStep& step) {
     if (!step.event.empty())
         The<GameEventsService>().Custom(step.event);
@@ -37,7 +42,7 @@ void Tutor::Stop() {
 }
 
 bool Tutor::IsOpen(const TutorialStep& step) const {
-    const auto tip = DialogueManager::Find(step.tip);
+    const auto tip = FindTip(step.tip);
     return tip && CanBeFollowed(*tip) && step.canBeDone() && !step.isDone();
 }
 
@@ -52,40 +57,50 @@ Routine Tutor::Look() {
     }
 }
 
+std::vector<TutorialStep>::const_iterator Tutor::FirstLeft() const {
+    return std::ranges::find_if(steps, [this](const auto& step) {
+        return step.tip.empty() || (!told.contains(step.tip) && IsOpen(step));
+    });
+}
+
+bool Tutor::HasNext() const {
+    const auto next = FirstLeft();
+    return next != steps.end() && (!next->tip.empty() || next->canBeDone());
+}
+
 const TutorialStep* Tutor::Next() {
-    while (true) {
-        const auto next = std::ranges::find_if(steps, [this](const auto& step) {
-            return step.tip.empty() || (!told.contains(step.tip) && IsOpen(step));
-        });
-        if (next == steps.end() || !next->tip.empty())
-            return next == steps.end() ? nullptr : &*next;
-        if (!next->canBeDone())
-            return nullptr;
-        const auto over = std::move(*next);
+    while (HasNext()) {
+        const auto next = FirstLeft();
+        if (!next->tip.empty())
+            return &*next;
+        const auto over = *next;
         steps.erase(next);
         Report(over);
         if (over.then)
             over.then();
     }
+    return nullptr;
 }
 
 Routine Tutor::Tell(TutorialStep step) {
     co_await GameSeconds(step.delay);
     if (!IsOpen(step))
         co_return;
-    const auto tip = lastTip = DialogueManager::Find(step.tip);
+    const auto tip = lastTip = FindTip(step.tip);
     if (step.words && tip->text)
         tip->text->AddValue(step.words(), true);
     const Task speaking = StartTask(Speak(page, tip));
     co_await Until([&] { return tip->IsShown() || !IsOpen(step); });
     if (!tip->IsShown())
         co_return;
-    StoreTips::Hide(step.relieves);
+    if (step.onTold)
+        step.onTold();
     Report(step);
     told.insert(step.tip);
 
-    const double end = The<Clock>().Time() + secondsOfAReminder;
-    while (tip->IsShown() && IsOpen(step) && (IsNeeded() || The<Clock>().Time() < end))
+    const double start = The<Clock>().Time();
+    while (tip->IsShown() && IsOpen(step) &&
+           The<Clock>().Time() < start + (IsNeeded() ? step.seconds : secondsOfAReminder))
         co_await GameSeconds(secondsBetweenLooks);
     const bool wasClosed = !tip->IsShown();
     if (!wasClosed)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <limits>
 #include <string>
 
 /// A thing that a new player is to do, and the tip that tells him. Its questions are asked whenever its turn
@@ -8,12 +9,13 @@
 ///
 /// One without a tip asks for nothing. It holds up the steps after it until it can be done, and is then over.
 struct TutorialStep {
-    std::string tip;                    ///< The tag of its `Dialogue`.
+    std::string tip;                    ///< The tag of its `Dialogue` or `Tip`.
     std::function<std::string()> words; ///< Their key, where they are not always the tip's own.
     std::function<bool()> canBeDone = [] { return true; };
     std::function<bool()> isDone = [] { return false; };
     double delay = 1;
-    std::string event, metric;  ///< Reported when it is told or, without a tip, over.
-    std::string relieves;       ///< The tag of a `Tip` that says the same, and goes when this one comes.
-    std::function<void()> then; ///< Once it is over: he has closed the tip, or done what that waits for.
+    double seconds = std::numeric_limits<double>::infinity(); ///< The tip goes by itself after them.
+    std::string event, metric;    ///< Reported when it is told or, without a tip, over.
+    std::function<void()> onTold; ///< As the tip comes into view.
+    std::function<void()> then;   ///< Once it is over: he has closed the tip, or done what that waits for.
 };

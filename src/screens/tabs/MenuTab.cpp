@@ -5,7 +5,9 @@
 REGISTER_COMPONENT(Marker);
 
 void MenuTab::ShowMarker(bool show) {
-    if (!std::exchange(markerShown, show) && show)
+    if (std::exchange(markerShown, show) == show)
+        return;
+    if (show)
         SoundPlayer::PlaySound("showbubblemarker");
     if (const auto marker = toggle ? toggle->GetNode().GetInChildren<Marker>(Among::All) : nullptr)
         marker->GetNode().SetActive(show);

@@ -15,7 +15,6 @@ BasePage::BasePage(const Ref<Node>& root, const ColonyUpgradeData& data, const O
           Make<ColonyUpgrade>(root, ColonyUpgrade::SpawnDataOf(player->Baza), data, colonyData, player, ads)),
       link(Make<BaseServerLink>(*walls, server, player)) {
     settlement->wallsUpgrade = walls;
-    tutorial->ColonyUpgrade = walls;
     for (const auto& build : link->RunningBuilds()) {
         walls->SelectWall(build.place, build.id);
         walls->RunUpgrade(build);

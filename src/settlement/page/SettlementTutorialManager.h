@@ -1,61 +1,41 @@
 #pragma once
 
-#include "engine/scene/Node.h"
+#include "screens/lessons/Tutor.h"
 
-class ColonyUpgrade;
-class DownMenuUI;
 class SettlementManager;
-class Workshop;
+struct CommanderInfo;
+struct SettlementManagerState;
 
-/// Walks a new player through the base in three stages: the first wall; workers and a recruit; gate, stores
-/// and cards. Its progress is part of the settlement's save, so a stage that was cut short goes on where it
-/// stopped.
-class SettlementTutorialManager : public Component {
+/// Teaches a new player in three stages how his village works: the first wall; workers and a recruit; gate,
+/// stores and cards. A stage lists its lessons, and how far he has come is part of the settlement's save.
+class SettlementTutorialManager : public Tutor {
 public:
     Required<SettlementManager> manager;
 
-    /// The page sets these two before the first stage. A bench has no menu.
-    Ref<::ColonyUpgrade> ColonyUpgrade;
-    Ref<DownMenuUI> DownMenu;
+    SettlementTutorialManager() : Tutor(Page::Village) {}
 
     void Fields(FieldVisitor& v) override;
     void Start() override;
     void Update() override;
 
-    /// Brings back the roll button and the gate button, and starts stage 1, 2 or 3 unless it was started
-    /// last.
+    /// Starts stage 1, 2 or 3 unless it was started last.
     void StartStage(int number);
-    /// Whether a stage has steps to come without another `StartStage`.
-    bool IsRunning() const { return currentTask && currentTask->Running(); }
-    static void VisibleGachaButtons(bool visible);
+    /// Whether there is something to tell now, without another `StartStage`.
+    bool IsRunning() const { return HasNext(); }
+    /// Whether the stage that is pending in such a village would go on if its player came.
+    static bool IsWaiting(const SettlementManagerState& village, const CommanderInfo& player);
+
+protected:
+    bool CanBeFollowed(const TipBase&) const override { return true; }
+    bool IsNeeded() const override { return true; }
 
 private:
-    Routine RunStage(int number);
-    Routine TeachWalls();
-    Routine LeadToFirstWall();
-    Routine GuideFirstBuild();
-    Routine GuideFirstBoost();
-    /// While the panel is held it cannot be closed, and no other place can be selected.
-    void HoldBuildPanel();
-    void ReleaseBuildPanel();
-    Routine TeachWork();
-    Routine TeachStores();
+    std::vector<TutorialStep> StepsOf(int stage);
+    /// They belong to the panel on which the first wall is built.
+    std::vector<TutorialStep> StepsOfFirstWall();
+    void MakeWay() const;
+    void Reach(std::pair<int, int> stageAndStep);
+    bool IsInView() const;
 
-    /// Until the tip is closed, or what it asks for is done or has become impossible.
-    Routine ShowTip(int stage, int step, float delay = 0);
-    /// Reports a step of the running stage to the analytics.
-    void Report(int step) const;
-    /// Reports the step, and shows its tip, if it can be followed, with the two buttons out of the way. Only
-    /// the gate button returns.
-    Routine Teach(int step, float delay);
-    void EndStage();
-    void FreePlayer();
-    void SetTabsUsable(bool usable);
-    int& Step() const;
-
-    Ref<RoutineTask> currentTask;
     int lastRunedStage = -1;
-    bool holdsTabs = false, holdsBackpack = false;
-    /// Guides the first build, beside the routine of stage 1.
-    Task tutorial;
 };

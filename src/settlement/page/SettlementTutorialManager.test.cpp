@@ -1,17 +1,23 @@
 #include "settlement/page/SettlementTutorialManager.h"
 
+#include "app/analytics/GameEventsService.h"
 #include "debug/settlement/VillagePlayer.h"
 #include "engine/input/Picking.h"
+#include "engine/input/ScriptedFinger.h"
+#include "platform/device/AnalyticsLog.h"
 #include "progression/cards/CardInfoPopupUI.h"
 #include "progression/production/WorkshopUpgrade.h"
 #include "progression/production/WorkshopUpgradeUI.h"
 #include "progression/production/WorldTap.h"
+#include "screens/tips/Dialogue.h"
 #include "screens/tips/Tip.h"
 #include "settlement/base/CameraBaseSwipe.h"
+#include "settlement/base/TipPointer.h"
 #include "settlement/buildings/castle/Castle.h"
 #include "settlement/buildings/houses/House.h"
 #include "settlement/buildings/houses/HouseRenderer.h"
 #include "settlement/buildings/storages/Storage.h"
+#include "settlement/buildings/workshops/Field.h"
 #include "settlement/buildings/workshops/Mill.h"
 #include "settlement/people/CitizenController.h"
 #include "settlement/people/CitizenResourceWorker.h"
@@ -50,8 +56,25 @@ struct School : BaseBench {
         }
         REQUIRE(Tips() == tip);
     }
-    bool IsFree() const {
-        return Walls().View()->Draggable && Walls().TutorialMode == ColonyUpgrade::Held::Nothing;
+    /// Skips each tip, and answers them and the progress after them.
+    std::string SkipAll() {
+        std::string seen;
+        while (Until([&] { return !Tips().empty(); }, 4)) {
+            seen += Tips() + " ";
+            Press("Skip");
+        }
+        return seen + Progress();
+    }
+    void SendTo(const std::string& workshop) {
+        Click(Village().GetNode().Find(workshop + "/Hire/Over/Sign/Face/Board"));
+    }
+    /// Until the tip at the running build of the first wall.
+    void BuildFirstWall() {
+        ReadPagesUntil("stage1.step3");
+        Seconds(1);
+        TapPlace(2);
+        Press("Build");
+        REQUIRE(Until([&] { return Tips() == "Boost"; }));
     }
     std::string Progress() const {
         return fmt::format("{}.{}", State().stageTutorialComplete, State().stepTutorialComplete);
@@ -67,7 +90,6 @@ TEST_CASE("tapping where the hands point leads through all three stages") {
     CHECK(game.Play() == "stage1.step1 stage1.step3 Build Boost CompleteBuild stage1.step4 stage1.step15 ");
     CHECK(game.Walls().CountWall() == 1);
     CHECK(game.Me().ArmySettlementHex == 2);
-    CHECK(game.IsFree());
 
     game.bench->Reopen();
     CHECK(game.Play() == "stage2.step1 stage2.step2 stage2.step3 stage2.step4 ");
@@ -75,13 +97,11 @@ TEST_CASE("tapping where the hands point leads through all three stages") {
     CHECK(game.State().mill->recruitedWorkers.size() == 1);
     CHECK(game.State().cutblock->recruitedWorkers.size() == 1);
     CHECK(game.State().houses[2]->productionStartTime > 0);
-    CHECK(game.IsFree());
 
     game.bench->Reopen();
     CHECK(game.Play() == "stage3.step2 stage3.step3 stage3.step4 stage3.step5 ");
     CHECK(game.State().breadStorage->currentLevel == 2);
     CHECK(game.Progress() == "4.0");
-    CHECK(game.IsFree());
     CHECK(game.CanPress("Roll"));
 }
 
@@ -101,12 +121,8 @@ TEST_CASE("the tip that asks for a wall place lets no other tap through") {
 
 TEST_CASE("the tip at the first build tells how long it still takes") {
     School game(1);
-    game.ReadPagesUntil("stage1.step3");
-    game.Seconds(1);
-    game.Click(game.Walls().Slots()[1]->Marker());
-    game.Press("Build");
-    for (const double seconds : {4, 30}) {
-        game.Seconds(seconds);
+    game.BuildFirstWall();
+    for (int look = 0; look < 2; ++look, game.Seconds(3)) {
         REQUIRE(game.Tips() == "Boost");
         const auto& build = game.Walls().Slots()[1]->Upgradestate;
         CHECK(Strings::Contains(StoreTips::Find("Tip.Boost")->text->Text()->Text(),
@@ -116,10 +132,11 @@ TEST_CASE("the tip at the first build tells how long it still takes") {
 
 TEST_CASE("a window that the player opens against the advice lies over the tip") {
     School game(2);
-    game.ReadPagesUntil("stage2.step1");
+    game.Me().MoneyPoint = 0;
+    game.ReadPagesUntil("stage1.step15");
     game.Seconds(1.5);
     REQUIRE(game.CanPress("Skip"));
-    game.Click(game.Village().GetNode().Find("Field"));
+    game.Click(game.Village().GetNode().Find("Mill"));
     game.Seconds(1);
     CHECK_FALSE(game.CanPress("Skip"));
     game.Press("Close");
@@ -158,30 +175,59 @@ TEST_CASE("no window of the village locks the player out of the tip that asks fo
         }
 }
 
-TEST_CASE("a first wall that cannot be paid does not hold the player") {
+TEST_CASE("nobody is held at his first wall") {
     School game(1);
-    SUBCASE("too little gold skips the wall") {
+    SUBCASE("with too little gold he is not asked for it") {
         game.Me().MoneyPoint = 399;
         game.ReadPagesUntil("stage1.step15");
-    }
-    SUBCASE("too little wood lets the panel be closed") {
-        game.State().woodStorage->currentWood = 49;
+        game.Press("Skip");
+        game.Me().MoneyPoint = 400;
         game.ReadPagesUntil("stage1.step3");
-        game.Seconds(1);
-        game.TapPlace(2);
-        game.Press("Close");
-        CHECK(!game.Shows("Palisade"));
     }
-    SUBCASE("what is spent elsewhere while the panel is held ends the lesson") {
+    SUBCASE("nor with too little wood") {
+        game.State().woodStorage->currentWood = 49;
+        game.ReadPagesUntil("stage1.step15");
+    }
+    SUBCASE("he may close the tip") {
+        game.ReadPagesUntil("stage1.step3");
+        game.Press("Skip");
+        game.ReadPagesUntil("stage1.step15");
+    }
+    SUBCASE("or the panel") {
         game.ReadPagesUntil("stage1.step3");
         game.Seconds(1);
         game.TapPlace(2);
         REQUIRE(game.Until([&] { return game.Tips() == "Build"; }));
-        game.State().woodStorage->currentWood = 49;
-        game.Seconds(5);
+        game.Press("Close");
+        game.ReadPagesUntil("stage1.step3");
+        game.Press("Skip");
+        game.ReadPagesUntil("stage1.step15");
     }
     CHECK(game.Progress() == "2.0");
-    CHECK(game.IsFree());
+}
+
+TEST_CASE("who does not pay for his first wall goes on when it stands") {
+    School game(1);
+    const auto hand = [] { return StoreTips::Find("Tip.Boost")->GetNode().Find("Hand"); };
+    game.BuildFirstWall();
+    bool canPay = true;
+    SUBCASE("by choice") {}
+    SUBCASE("for want of gold") {
+        game.Me().MoneyPoint = 100;
+        canPay = false;
+    }
+    game.Seconds(5);
+    CHECK(game.Tips() == "Boost");
+    CHECK(hand()->ActiveSelf() == canPay);
+    game.Seconds(2);
+    CHECK(game.Tips() == "");
+    game.Press("Close");
+    CHECK(game.Progress() == "1.3");
+    CHECK_FALSE(game.Until([&] { return !game.Tips().empty(); }, 150));
+
+    REQUIRE(game.Until([&] { return game.Tips() == "CompleteBuild"; }, 30));
+    game.ReadPagesUntil("stage1.step15");
+    CHECK(game.Progress() == "2.0");
 }
 
 TEST_CASE("a player who left before he built his first wall is led to it again") {
@@ -193,22 +239,17 @@ TEST_CASE("a player who left before he built his first wall is led to it again")
     game.Away(0);
     CHECK(game.Play().starts_with("stage1.step3 Build Boost"));
     CHECK(game.Walls().CountWall() == 1);
-    CHECK(game.IsFree());
 }
 
 TEST_CASE("a player who left while his first wall was being built is shown the boost again") {
     School game(1);
-    game.ReadPagesUntil("stage1.step3");
-    game.Seconds(1);
-    game.TapPlace(2);
-    game.Press("Build");
+    game.BuildFirstWall();
     game.Away(0);
     CHECK(game.Play().starts_with("Boost CompleteBuild"));
     CHECK(game.Me().Stats.BazaUpgradesUseBoost == 1);
-    CHECK(game.IsFree());
 }
 
-TEST_CASE("a boost before its tip does not hold the player either") {
+TEST_CASE("a boost before its tip goes on at once") {
     School game(1);
     game.ReadPagesUntil("stage1.step3");
     game.Seconds(1);
@@ -217,76 +258,127 @@ TEST_CASE("a boost before its tip does not hold the player either") {
     game.Press("Boost");
     game.Seconds(2);
     CHECK(game.Tips() == "CompleteBuild");
-    game.Seconds(4);
-    CHECK(game.Tips() == "stage1.step15");
-    CHECK(game.IsFree());
+    game.ReadPagesUntil("stage1.step15");
 }
 
-TEST_CASE("who cannot pay the boost is told how long the builders need, and is let go") {
+TEST_CASE("a lesson that the player leaves standing is told again") {
     School game(1);
-    game.ReadPagesUntil("stage1.step3");
-    game.Seconds(1);
-    game.TapPlace(2);
-    game.Press("Build");
-    const auto hand = [] { return StoreTips::Find("Tip.Boost")->GetNode().Find("Hand"); };
-    REQUIRE(game.Until([&] { return game.Tips() == "Boost"; }));
-    game.Seconds(8);
-    CHECK(game.Tips() == "Boost");
-    CHECK(hand()->ActiveSelf());
-
-    game.Me().MoneyPoint = 100;
-    game.Seconds(2);
-    CHECK(game.Tips() == "Boost");
-    CHECK_FALSE(hand()->ActiveSelf());
-    REQUIRE(game.Until([&] { return game.IsFree(); }, 30));
-    CHECK(game.Walls().IsUpgrading());
-    CHECK(game.Progress() == "2.0");
+    game.Me().MoneyPoint = 0;
+    game.ReadPagesUntil("stage1.step15");
+    REQUIRE(game.Progress() == "2.0");
+    SUBCASE("after a look at another page") {
+        game.bench->Reopen();
+    }
+    SUBCASE("at the next start") {
+        game.Away(0);
+    }
+    SUBCASE("two stages later") {
+        game.State().stageTutorialComplete = 3;
+        game.Away(0);
+    }
+    REQUIRE(game.Until([&] { return !game.Tips().empty(); }, 4));
+    CHECK(game.Tips() == "stage1.step15");
+    game.SendTo("Field");
+    game.Away(0);
+    CHECK_FALSE(game.Until([&] { return game.Tips() == "stage1.step15"; }, 4));
 }
 
 TEST_CASE("no tip asks for workers where there are some") {
     School game(4);
-    for (const auto* workshop : {"Mill", "Mill", "Camp"})
-        game.Click(game.Village().GetNode().Find(std::string(workshop) + "/Hire/Over/Sign/Face/Board"));
+    game.Me().MoneyPoint = 0;
+    for (const auto* workshop : {"Mill", "Mill", "Camp", "Field"})
+        game.SendTo(workshop);
     game.State().stageTutorialComplete = 2;
     game.bench->Reopen();
     REQUIRE(game.Until([&] { return !game.Tips().empty(); }));
     CHECK(game.Tips() == "stage2.step3");
 }
 
-TEST_CASE("a stage that lacks bread or gold stays pending and frees the player") {
-    const auto skipAll = [](School& game) {
-        std::string seen;
-        while (game.Until([&] { return !game.Tips().empty(); }, 3)) {
-            seen += game.Tips() + " ";
-            game.Press("Skip");
-        }
-        CHECK(game.IsFree());
-        return seen + game.Progress();
-    };
+TEST_CASE("a stage that lacks bread or gold waits for it") {
+    School game(4);
+    game.SendTo("Field");
+    int& bread = game.State().breadStorage->currentBread;
+    int& gold = game.Me().MoneyPoint = 99;
     SUBCASE("stage 2") {
-        School game(2);
-        game.State().breadStorage->currentBread = 3;
-        CHECK(skipAll(game) == "stage2.step1 stage2.step2 2.2");
-        game.State().breadStorage->currentBread = 4;
-        game.Away(0);
-        CHECK(skipAll(game) == "stage2.step3 stage2.step4 3.0");
+        bread = 3;
+        game.State().stageTutorialComplete = 2;
+        game.bench->Reopen();
+        CHECK(game.SkipAll() == "stage2.step1 stage2.step2 2.2");
+        bread = 4;
+        CHECK(game.SkipAll() == "stage2.step3 stage2.step4 3.0");
     }
     SUBCASE("stage 3") {
-        School game(3);
-        game.State().breadStorage->currentBread = 4;
-        CHECK(skipAll(game) == "stage2.step2 3.0");
-        game.State().breadStorage->currentBread = 5;
-        game.Me().MoneyPoint = 99;
+        bread = 4;
+        game.SendTo("Mill");
+        game.State().stageTutorialComplete = 3;
+        game.bench->Reopen();
+        CHECK(game.SkipAll() == "stage2.step2 3.0");
+        bread = 5;
+        CHECK(game.SkipAll() == "stage3.step2 stage3.step3 3.3");
         game.Away(0);
-        CHECK(skipAll(game) == "stage3.step2 stage3.step3 3.3");
-        game.Away(0);
-        CHECK(skipAll(game) == "3.3");
+        CHECK(game.SkipAll() == "stage2.step2 3.3");
+        gold = 200;
+        CHECK(game.SkipAll() == "stage3.step4 stage3.step5 4.0");
     }
+}
+
+TEST_CASE("the analytics hear of each step once and in its order, told or not") {
+    School game(4);
+    The<GameEventsService>().Initialize();
+    game.Me().MoneyPoint = 0;
+    game.State().breadStorage->currentBread = 5;
+    for (int stage = 1; stage <= 3; ++stage) {
+        game.State().stageTutorialComplete = stage;
+        game.bench->Reopen();
+        if (stage == 2)
+            for (const auto* workshop : {"Mill", "Camp"})
+                game.SendTo(workshop);
+        game.SkipAll();
+    }
+    std::string heard;
+    for (const auto& event : The<AnalyticsLog>().Lines(AnalyticsLog::Service::GameEvents))
+        if (event.starts_with("tutorialSattlement"))
+            heard += event.substr(event.find('_') + 1) + " ";
+    CHECK(heard ==
+          "stage1_step1 stage1_step3 stage1_step4 stage1_step15 stage2_step1 stage2_step2 stage2_step3 "
+          "stage2_step4 stage2_step5 stage3_step2 stage3_step3 ");
+}
+
+TEST_CASE("the camera turns to what a tip points at where that is out of sight, and never under a finger") {
+    School game(4);
+    const auto view = game.Walls().View();
+    Vec3 start;
+    const auto hasMoved = [&] { return glm::distance(view->GetNode().Position(), start) > 0.1f; };
+    const auto views = game.bench->Page()->Tutorial().GetNode().Find("Views");
+    for (const auto& tip : game.Village().uiCanvas->GetAllInChildren<Dialogue>(Among::All))
+        for (const std::string before : {"Castle", "Home", "Gate"}) {
+            const auto pointer = tip->GetNode().GetInChildren<TipPointer>(Among::All);
+            if (!pointer)
+                continue;
+            CAPTURE(tip->tag);
+            CAPTURE(before);
+            view->MoveLocalTo(views->Find(before)->Position(), 0);
+            game.Seconds(2);
+            start = view->GetNode().Position();
+            ScriptedFinger::Down({540, 5});
+            game.Frames();
+            tip->Show();
+            game.Seconds(1);
+            CHECK_FALSE(hasMoved());
+            const bool wasInSight = pointer->IsInSight();
+            ScriptedFinger::Up({540, 5});
+            game.Seconds(2);
+            CHECK(pointer->IsInSight());
+            CHECK(hasMoved() == !wasInSight);
+            tip->Hide();
+        }
 }
 
 TEST_CASE("whoever has just called a settler is not told how") {
     School game(2);
-    game.State().stepTutorialComplete = 2;
+    game.Me().MoneyPoint = 0;
+    for (const auto* workshop : {"Field", "Mill", "Camp"})
+        game.SendTo(workshop);
     game.State().breadStorage->currentBread = 4;
     game.Village().houses.front()->Render().OnHouseClicked();
     REQUIRE(game.Until([&] { return !game.Tips().empty(); }));
@@ -315,17 +407,16 @@ TEST_CASE("the tip that asks for a soldier ends with the first, and where there 
     }
     game.Seconds(0.5);
     CHECK(game.Tips() == "");
-    CHECK(game.IsFree());
 }
 
 TEST_CASE("the panel of a running build makes way for a tip") {
-    School game(3);
-    game.State().breadStorage->currentBread = 5;
+    School game(4);
+    game.Walls().AddWall(1, "wall1");
+    game.State().stageTutorialComplete = 2;
+    game.bench->Reopen();
     game.Walls().RunUpgrade({2, "wall1", 100});
-    REQUIRE(game.Until([&] { return game.CanPress("Boost"); }));
+    REQUIRE(game.Walls().ShowsPanel());
     REQUIRE(game.Until([&] { return !game.Tips().empty(); }));
-    game.Press("Skip");
     game.Seconds(0.5);
-    CHECK(game.Tips() == "");
-    CHECK_FALSE(game.CanPress("Boost"));
+    CHECK_FALSE(game.Walls().ShowsPanel());
 }

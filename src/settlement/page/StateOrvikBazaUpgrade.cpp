@@ -29,7 +29,6 @@ namespace {
 constexpr int winsForGoldVideo = 4;
 constexpr int winsForKeyOffers = 7;
 constexpr int winsForOtherOffers = 8;
-constexpr int mostWinsWithTutorial = 5;
 constexpr int placeInScroller = 1;
 
 } // namespace
@@ -76,7 +75,6 @@ void StateOrvikBazaUpgrade::PutUpPage() {
     const bool ads = !game->IsAdsDisable() && RemoteConfig::Bool("Ads_bool");
     page = Make<BasePage>(Instantiate(store->Screen("BazaUpgrade")), *store->colonyUpgradeData,
                           store->orvikModeData->colonyData, game->Server, game->User->Info.Get(), ads);
-    page->Tutorial().DownMenu = downMenuRender;
     page->Walls().onUpgradeFinished.Add(*this, [this](int, const std::string&) { UpdateAchievements(); });
     page->Link().onBoosted.Add(*this, [this](const UpgradeState&) { OnBoosted(); });
 
@@ -89,15 +87,15 @@ void StateOrvikBazaUpgrade::PutUpPage() {
 }
 
 void StateOrvikBazaUpgrade::MeetSettlement() {
-    const auto saved = page->Settlement().GetState(page->Player());
-    topMenuResource->SetWood(saved->woodStorage->currentWood, false);
-    topMenuResource->SetBread(saved->breadStorage->currentBread, false);
-    topMenuResource->SetPopulation(saved->currentPopulation, false);
+    record = page->Settlement().GetState(page->Player());
+    topMenuResource->SetWood(record->woodStorage->currentWood, false);
+    topMenuResource->SetBread(record->breadStorage->currentBread, false);
+    topMenuResource->SetPopulation(record->currentPopulation, false);
     topMenuResource->StartUpdate();
 
     const auto markers = page->Settlement().GetNode().Get<YellowMarkerManager>();
     if (downMenuRender && Me().Stats.BazaUpgradesStart != 0 &&
-        markers->NeedOf(*saved, Me().Stats.HexMapWinBattle))
+        markers->NeedOf(*record, Me().Stats.HexMapWinBattle))
         downMenuRender->MarkerOpenBaza(true);
 }
 
@@ -139,24 +137,27 @@ void StateOrvikBazaUpgrade::Visible(bool open) {
     if (!page->Settlement().IsInitialized)
         StartSettlement();
     page->Show();
-    if (Me().Stats.HexMapWinBattle <= mostWinsWithTutorial)
-        page->StartTutorial();
     page->ResumeBuilds();
+    page->StartTutorial();
 }
 
 void StateOrvikBazaUpgrade::StartSettlement() {
     auto player = page->Player();
     player.onChangeGold.Add(*this, [this] { ShowGold(); });
     page->Settlement().Initialize(std::move(player));
-    const auto& state = *page->Settlement().State;
-    topMenuResource->SetWood(state.woodStorage->currentWood, true);
-    topMenuResource->SetBread(state.breadStorage->currentBread, true);
+    record = page->Settlement().State;
+    topMenuResource->SetWood(record->woodStorage->currentWood, true);
+    topMenuResource->SetBread(record->breadStorage->currentBread, true);
 }
 
 void StateOrvikBazaUpgrade::Update() {
     StateGameBase::Update();
-    if (page)
-        page->Update();
+    if (!page)
+        return;
+    page->Update();
+    if (record && !page->IsShown() && downMenuRender && downMenuRender->OpenBaza()->interactable &&
+        SettlementTutorialManager::IsWaiting(*record, Me()))
+        downMenuRender->MarkerOpenBaza(true);
 }
 
 void StateOrvikBazaUpgrade::OnBoosted() {

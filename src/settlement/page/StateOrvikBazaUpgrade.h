@@ -9,6 +9,7 @@ class ScrollerScreens;
 class TopMenuUI;
 struct CommanderInfo;
 struct DalyDeals;
+struct SettlementManagerState;
 
 /// The base page of the lobby: the settlement and its walls. The lobby makes one at each load, calls
 /// `OnEnter`, `Update` and `OnLeave` itself, and then lets go of it.
@@ -59,6 +60,8 @@ private:
 
     Task loading;
     Owned<BasePage> page;
+    /// Of the village: its save until the first showing, and then the record that it keeps.
+    std::shared_ptr<SettlementManagerState> record;
     Owned<BaseRewards> rewards;
     bool onceClick = false;
 };

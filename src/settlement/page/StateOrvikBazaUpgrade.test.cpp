@@ -61,6 +61,14 @@ struct Host : WholeGame {
         state.reset();
         Frames();
     }
+    /// Lets a visit end with all lessons of the village.
+    void PassLessons() {
+        Enter();
+        state->Visible(true);
+        Village().State->stageTutorialComplete = 4;
+        Leave();
+    }
+    bool CallsToVillage() const { return menu->OpenBaza()->GetNode().Find("Badge")->ActiveSelf(); }
     ColonyUpgrade& Walls() const { return state->Page()->Walls(); }
     SettlementManager& Village() const { return state->Page()->Settlement(); }
 };
@@ -92,7 +100,6 @@ TEST_CASE_FIXTURE(Host, "the page loads hidden, starts at its first showing, and
     CHECK(Camera::Main() == Walls().View()->Camera());
     CHECK(SoundPlayer::IsSoundPlaying("ambientBaza"));
     Frames(2);
-    CHECK(!state->Page()->Tutorial().IsRunning());
     REQUIRE(Village().breadStorage->UpgradeStorage());
     Leave();
     CHECK(!The<Scene>().Get<SettlementManager>(Among::All));
@@ -104,16 +111,45 @@ TEST_CASE_FIXTURE(Host, "the page loads hidden, starts at its first showing, and
 }
 
 TEST_CASE_FIXTURE(Host, "the tab has a bubble while the saved village needs the player") {
+    PassLessons();
     Me().Stats.BazaUpgradesStart = 1;
-    const auto bubble = menu->OpenBaza()->GetNode().Find("Badge");
     for (const int wins : {2, 3}) {
         Me().Stats.HexMapWinBattle = wins;
         Enter();
-        CHECK(bubble->ActiveSelf() == (wins == 3));
+        CHECK(CallsToVillage() == (wins == 3));
         state->Visible(true);
-        CHECK(!bubble->ActiveSelf());
+        CHECK(!CallsToVillage());
         Leave();
     }
+}
+
+TEST_CASE_FIXTURE(Host, "the tab has a bubble while a lesson waits, however many battles were won") {
+    const auto isCalled = [this] {
+        state->Update();
+        return CallsToVillage();
+    };
+    Me().MoneyPoint = 500;
+    menu->OpenBaza()->interactable = false;
+    Enter();
+    CHECK(!isCalled());
+    menu->OpenBaza()->interactable = true;
+    CHECK(isCalled());
+
+    state->Visible(true);
+    Seconds(1);
+    CHECK(!isCalled());
+    Press("Skip");
+    Seconds(1.5);
+    Walls().SelectWall(1, "Wall");
+    Press("Build");
+    Seconds(13);
+    state->Visible(false);
+    Seconds(60);
+    CHECK(!isCalled());
+    Seconds(120);
+    CHECK(isCalled());
+    state->Visible(true);
+    REQUIRE(Until([&] { return Village().State->stageTutorialComplete == 2; }, 10));
 }
 
 TEST_CASE_FIXTURE(Host, "a visit leaves nothing behind") {
@@ -132,25 +168,22 @@ TEST_CASE_FIXTURE(Host, "a visit leaves nothing behind") {
     CHECK(visit() == settled);
 }
 
-TEST_CASE_FIXTURE(Host, "the tutorial holds the tabs of a young player until a wall stands") {
-    Me().Stats.HexMapWinBattle = 5;
+TEST_CASE_FIXTURE(Host, "a build reminds the player of it until it stands") {
+    PassLessons();
     Me().MoneyPoint = 600;
     Enter();
     state->Visible(true);
     Seconds(1);
-    CHECK(!menu->OpenMap()->interactable);
-    Press("Skip");
-    Seconds(1.5);
     Walls().SelectWall(1, "Wall");
     Press("Build");
     CHECK(FindBy(The<Notifications>().Pending(), &Notification::id, 10));
     Press("Boost");
     Seconds(1);
     CHECK(!FindBy(The<Notifications>().Pending(), &Notification::id, 10));
-    CHECK(menu->OpenMap()->interactable);
 }
 
 TEST_CASE_FIXTURE(Host, "the gold button comes with the fourth victory, pays, and is locked afterwards") {
+    PassLessons();
     Me().Stats.FightsWin = 3;
     Enter();
     state->Visible(true);
@@ -170,6 +203,7 @@ TEST_CASE_FIXTURE(Host, "the gold button comes with the fourth victory, pays, an
 }
 
 TEST_CASE_FIXTURE(Host, "the key offers come with the seventh victory, army and gold with the eighth") {
+    PassLessons();
     for (const auto& [wins, expected] : {std::pair{6, ""}, {7, "Keys"}, {8, "KeysArmyGoldOffer"}}) {
         Me().Stats.FightsWin = wins;
         Enter();
@@ -214,39 +248,9 @@ TEST_CASE_FIXTURE(Host, "the offer button runs for an offer that is not bought, 
     CHECK(opened == 1);
 }
 
-TEST_CASE_FIXTURE(Host, "the first stage of the tutorial holds the backpack too, and gives it back") {
-    Me().Stats.HexMapWinBattle = 4;
-    Me().MoneyPoint = 0;
-    menu->OpenBackpack()->interactable = true;
-    Enter();
-    state->Visible(true);
-    Frames(3);
-    CHECK(!menu->OpenBackpack()->interactable);
-    for (int page = 0; page < 3; ++page) {
-        Seconds(1);
-        Press(Village().uiCanvas->GetInChildren<NextMessage>()->nextButton->GetNode().name);
-    }
-    REQUIRE(Until([&] { return Village().State->stageTutorialComplete == 2; }));
-    CHECK(menu->OpenBackpack()->interactable);
-}
-
-TEST_CASE("a player who turns the page just as the tutorial locks the tabs can return to the village") {
-    LobbyGame game([](CommanderInfo& me) { me.Stats.FightsFinish = me.Stats.HexMapWinBattle = 2; });
-    game.Lobby().Tabs()->OpenBaza()->SetOn(true);
-    game.Frames();
-    game.Lobby().Tabs()->OpenMap()->SetOn(true);
-    game.Seconds(1);
-    REQUIRE(game.OpenTabs() == "Base");
-    game.Press("Base");
-    game.Seconds(1);
-    CHECK(game.OpenTabs() == "");
-    CHECK(game.CanPress("Next"));
-}
-
 TEST_CASE("in the lobby, too, the open panel of a wall follows the wood") {
     LobbyGame game(LobbyGame::Seasoned);
-    game.Press("Base");
-    game.Seconds(1);
+    game.EnterVillage();
     const auto village = The<Scene>().Get<SettlementManager>();
     int& wood = village->State->woodStorage->currentWood;
     wood = 0;

@@ -147,8 +147,9 @@ void SettlementManager::Hide() {
     SetSettlementVolume(0);
 }
 
-bool SettlementManager::MakeWayForPanel() const {
-    return !wallsUpgrade || wallsUpgrade->MakeWay();
+void SettlementManager::MakeWayForPanel() const {
+    if (wallsUpgrade)
+        wallsUpgrade->MakeWay();
 }
 
 void SettlementManager::AddSettler(std::optional<Vec3> position) {

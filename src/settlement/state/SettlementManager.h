@@ -98,8 +98,8 @@ public:
     void Show();
     void Hide();
 
-    /// Clears the place of a building's panel, which the panels of the walls share. False where they stay.
-    bool MakeWayForPanel() const;
+    /// Clears the place of a building's panel, which the panels of the walls share.
+    void MakeWayForPanel() const;
 
     bool IsFull() const { return State && State->currentPopulation >= maxPopulation; }
     /// One more free citizen, at the gate or at that place. A full settlement takes nobody.

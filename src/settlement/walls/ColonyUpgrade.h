@@ -23,15 +23,6 @@ struct WallsUpgradeState;
 /// and the work of citizens.
 class ColonyUpgrade : public BuildScreen {
 public:
-    /// What the tutorial holds. Each holds what stands before it, too.
-    enum class Held : uint8_t {
-        Nothing,
-        FirstOffer, ///< The panel stays open while the first wall can be paid.
-        Places,     ///< None can be selected.
-        Panel,      ///< It has no close button: the first build is guided.
-    };
-    Held TutorialMode = Held::Nothing;
-
     // ColonyUpgrade.cpp
 
     /// `root` is a copy of "screens/BazaUpgrade", and ends with this. Only with `ads` has the page its gold
@@ -70,11 +61,10 @@ public:
     bool ShowsPanel() const;
     /// Closes the panels, and lets the camera look back. The place stays the selected one.
     void UnselectWall();
-    /// Closes the panels for that of a building. False while the first build is guided, whose panel stays.
-    bool MakeWay();
+    /// Closes the panels for that of a building, or for a tip.
+    void MakeWay();
     void Reset() override;
     void LookTo(const SlotWallRender& slot) const;
-    void UpdateBtnClose(bool visible);
     void ShowScreenCanotBuild();
     void HideScreenCanotBuild();
     /// What is missing for the next level of that place. Nothing while it is being built on, or has none.
@@ -103,7 +93,6 @@ private:
     UpgradeChain<WallUpgradeInfoData> Levels() const { return UpgradeChain(data.wallUpgrades); }
     void LogScreenIn(double seconds, const char* name) const;
 
-    bool IsSelectionLocked() const { return TutorialMode >= Held::Places; }
     void OnTap(SlotWallRender& slot);
     void Select(const Ref<SlotWallRender>& slot);
     void CloseSelection();
@@ -113,8 +102,6 @@ private:
     int Wood() const;
     WallBuildPanel& Panel();
     void HidePanels();
-    /// Such a panel has no close button.
-    bool IsOfferHeld() const;
     void OnClosePressed();
 
     void OnBuildPressed();

@@ -254,27 +254,6 @@ TEST_CASE_FIXTURE(Site, "a build that the server has completed while the page wa
     CHECK(Builders(1) == 0);
 }
 
-TEST_CASE_FIXTURE(Site, "the tutorial holds the selection and the panel") {
-    Walls().TutorialMode = ColonyUpgrade::Held::Places;
-    TapPlace(1);
-    CHECK(!Shows("Palisade"));
-
-    Walls().TutorialMode = ColonyUpgrade::Held::FirstOffer;
-    TapPlace(1);
-    REQUIRE(Shows("Palisade"));
-    CHECK(!CanPress("Close"));
-    Wood() = 49;
-    Press("Close");
-    CHECK(!Shows("Palisade"));
-
-    Wood() = 300;
-    Walls().AddWall(1, "wall1");
-    TapPlace(1);
-    REQUIRE(Shows("Opens at 1400 flags"));
-    Press("Close");
-    CHECK(!Shows("Opens at 1400 flags"));
-}
-
 TEST_CASE_FIXTURE(HeadlessGame, "a sound waits, once, until the page is heard again") {
     BaseSounds sounds;
     sounds.PlayOrQueue("finishedBuilding");

@@ -39,7 +39,6 @@ void ColonyUpgrade::RunUpgrade(const UpgradeState& state) {
     slot->ShowPreview(state.id);
     Panel().ShowRunning(*level);
     Panel().ShowBoostPrice(slot->Upgradestate->costBoost, playerInfo->MoneyPoint);
-    UpdateBtnClose(TutorialMode != Held::Panel);
 }
 
 void ColonyUpgrade::StartCountdown(SlotWallRender& slot, const UpgradeState& state) {

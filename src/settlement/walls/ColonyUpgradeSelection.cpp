@@ -16,22 +16,17 @@ namespace {
 
 constexpr Vec3 lookBehindWall{0, 0, 0.2f};
 constexpr float secondsToLook = 1;
-constexpr int woodOfFirstWall = 50;
-constexpr int buildersOfFirstWall = 3;
 
 } // namespace
 
 void ColonyUpgrade::OnTap(SlotWallRender& slot) {
     sounds.Play("wood");
-    if (!IsSelectionLocked())
-        SelectWall(slot.PlaceNum, slot.KindPlace);
-    else if (selectSlot != &slot || !Panel().IsShown())
-        slot.ShowActive();
+    SelectWall(slot.PlaceNum, slot.KindPlace);
 }
 
 void ColonyUpgrade::SelectWall(int placeNumKey, const std::string& kindPlace) {
     const auto slot = SlotOf(placeNumKey);
-    if (IsSelectionLocked() || !slot)
+    if (!slot)
         return;
     The<GameRegister>().Post(TutorialActions::SelectWall);
     Select(slot);
@@ -60,7 +55,6 @@ void ColonyUpgrade::Offer(const WallUpgradeInfoData& level) {
     shortage = ShortageFor(level);
     selectSlot->ShowPreview(level.id);
     Panel().ShowOffer(level, *shortage);
-    UpdateBtnClose(!IsOfferHeld());
     if (OffersBuild()) {
         sounds.Play(render->soundNameSelectWall);
         LogScreenIn(0.5, "bazaup_select_building");
@@ -79,7 +73,6 @@ void ColonyUpgrade::UpdateOffer() {
     // A locked level shows nothing of what it costs.
     if (now != *shortage && !(now.experience && shortage->experience))
         Panel().ShowOffer(*offered, *(shortage = now));
-    UpdateBtnClose(!IsOfferHeld());
 }
 
 void ColonyUpgrade::UnselectWall() {
@@ -97,12 +90,9 @@ void ColonyUpgrade::CloseSelection() {
     selectSlot->ShowActive();
 }
 
-bool ColonyUpgrade::MakeWay() {
-    if (TutorialMode == Held::Panel)
-        return false;
+void ColonyUpgrade::MakeWay() {
     if (ShowsPanel())
         UnselectWall();
-    return true;
 }
 
 void ColonyUpgrade::Reset() {
@@ -148,16 +138,6 @@ WallBuildPanel& ColonyUpgrade::Panel() {
         screenBuild->onRefused.Add(*this, [this] { sounds.Play(render->soundNameNoResource); });
     }
     return *screenBuild;
-}
-
-void ColonyUpgrade::UpdateBtnClose(bool visible) {
-    Panel().SetCloseVisible(visible);
-}
-
-bool ColonyUpgrade::IsOfferHeld() const {
-    return TutorialMode == Held::Panel ||
-           (TutorialMode != Held::Nothing && OffersBuild() && Wood() >= woodOfFirstWall && CountWall() <= 1 &&
-            WallBuilders::CountFree() >= buildersOfFirstWall);
 }
 
 void ColonyUpgrade::OnClosePressed() {

@@ -67,10 +67,6 @@ void WallBuildPanel::ShowBoostPrice(int price, int gold) {
     settings->notEnoughtGold->SetActive(!canPay);
 }
 
-void WallBuildPanel::SetCloseVisible(bool visible) {
-    settings->close->GetNode().SetActive(visible);
-}
-
 void WallBuildPanel::RenderParametersUpgrade(const WallUpgradeInfoData& level) {
     const auto& texts = settings->parameters;
     for (size_t i = 0; i < texts.size(); ++i)

@@ -19,7 +19,6 @@ public:
     void ShowRunning(const WallUpgradeInfoData& level);
     void ShowBoostPrice(int price, int gold);
     void ShowNoResource() { Trigger("Noresource"); }
-    void SetCloseVisible(bool visible);
     void Dismiss() override { onClose.Raise(); }
     bool IsShown() const { return root->ActiveSelf(); }
 

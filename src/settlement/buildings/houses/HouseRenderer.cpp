@@ -89,8 +89,9 @@ void HouseRenderer::HideAttentionMarker() {
 }
 
 void HouseRenderer::ShowHouseUI() {
-    if (!uiHouseInfoTemplate || !house->manager->uiCanvas || !house->manager->MakeWayForPanel())
+    if (!uiHouseInfoTemplate || !house->manager->uiCanvas)
         return;
+    house->manager->MakeWayForPanel();
     if (!uiInstance) {
         uiInstance = Instantiate(uiHouseInfoTemplate, house->manager->uiCanvas)->Get<UIHouseInfo>();
         uiInstance->manager = house->manager;

@@ -54,9 +54,9 @@ void StorageRenderer::UpdateUpgradeMarker() const {
 
 void StorageRenderer::ShowStorageUI() {
     const auto manager = storage->manager;
-    if (!uiInfoTemplate || !manager->uiCanvas || (uiInstance && uiInstance->GetNode().ActiveSelf()) ||
-        !manager->MakeWayForPanel())
+    if (!uiInfoTemplate || !manager->uiCanvas || (uiInstance && uiInstance->GetNode().ActiveSelf()))
         return;
+    manager->MakeWayForPanel();
     if (!uiInstance) {
         uiInstance = Instantiate(uiInfoTemplate, manager->uiCanvas)->Get<UIStorageInfo>();
         uiInstance->manager = manager;
