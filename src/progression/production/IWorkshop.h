@@ -24,4 +24,6 @@ public:
     virtual double CycleEnd() const = 0;
     /// The ids of the citizens who work there, in the order of their worker places.
     virtual std::vector<int> WorkerIds() const = 0;
+    /// Whether it has answered a tap itself, which would else open its screen.
+    virtual bool AnswersTap() { return false; }
 };

@@ -19,7 +19,10 @@ constexpr double secondsToTheNextLoad = 8;
 
 void WorkshopUpgrade::Awake() {
     if (const auto tap = GetNode().Get<WorldTap>())
-        tap->onTap.Add(*this, [this] { WorkshopUpgradeUI::CreateUI(*this); });
+        tap->onTap.Add(*this, [this] {
+            if (!Workshop() || !workshop->AnswersTap())
+                WorkshopUpgradeUI::CreateUI(*this);
+        });
 }
 
 // Reading the screen's template and taking its portraits now lets the screen open without a hitch.

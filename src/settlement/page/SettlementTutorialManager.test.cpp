@@ -344,6 +344,19 @@ TEST_CASE("the analytics hear of each step once and in its order, told or not") 
           "stage2_step4 stage2_step5 stage3_step2 stage3_step3 ");
 }
 
+TEST_CASE("while a tip asks for somebody at a workshop, all of the building sends him") {
+    School game(2);
+    game.Me().MoneyPoint = 0;
+    const auto field = game.Village().fieldGrain;
+    REQUIRE(game.Until([&] { return game.Tips() == "stage1.step15"; }));
+    game.Click(field->GetNode());
+    CHECK(field->HasWorkers());
+    CHECK_FALSE(field->upgrade->ui);
+    REQUIRE(game.Until([&] { return game.Tips() == "stage2.step1"; }));
+    game.Click(field->GetNode());
+    CHECK(field->upgrade->ui);
+}
+
 TEST_CASE("the camera turns to what a tip points at where that is out of sight, and never under a finger") {
     School game(4);
     const auto view = game.Walls().View();

@@ -7,6 +7,8 @@
 #include "progression/production/WorkshopUpgradeUI.h"
 #include "screens/notices/FloatingNotifyPool.h"
 #include "screens/registry/GameRegister.h"
+#include "screens/tips/Dialogue.h"
+#include "settlement/buildings/workshops/RecruitCollider.h"
 #include "settlement/people/CitizenController.h"
 #include "settlement/people/CitizenResourceWorker.h"
 #include "settlement/people/UnitSpawner.h"
@@ -40,6 +42,17 @@ std::vector<int> Workshop::WorkerIds() const {
     for (const auto& worker : CitizenResourceWorker::WorkingOn(trade.layer))
         ids.push_back(worker->citizenController->ID);
     return ids;
+}
+
+bool Workshop::AnswersTap() {
+    const auto asksForWorker = [this](const auto& tip) {
+        return tip && tip->IsShown() && tip->IsLive() && tip->actionCompleted == trade.onWorkerAdded;
+    };
+    const auto sign = GetNode().GetInChildren<RecruitCollider>();
+    if (!sign || std::ranges::none_of(DialogueManager::Tips(), asksForWorker))
+        return false;
+    sign->RecruitIfPossible();
+    return true;
 }
 
 float Workshop::GetWorkerSpeedMultiplier(int numberWorker) const {

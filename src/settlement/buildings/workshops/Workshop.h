@@ -55,6 +55,8 @@ public:
     double CycleEnd() const override { return TimeFinishProduction; }
     std::vector<int> WorkerIds() const override;
     bool HasWorkers() const { return !WorkerIds().empty(); }
+    /// While a tip asks for somebody to work here, the whole building does what its sign does.
+    bool AnswersTap() override;
     /// The workers as of the last save.
     virtual const std::vector<CitizenState>& SavedWorkers() const = 0;
 
