@@ -4,6 +4,7 @@
 #include "debug/map/MapPlayer.h"
 #include "debug/settlement/VillagePlayer.h"
 #include "engine/input/ScriptedFinger.h"
+#include "engine/scene/Scene.h"
 #include "lobby/LobbyVisit.h"
 #include "lobby/StateOrvikLobby.h"
 #include "player/GameData.h"
@@ -14,6 +15,7 @@
 #include "screens/tips/Tip.h"
 #include "settlement/base/TipPointer.h"
 #include "settlement/page/StateOrvikBazaUpgrade.h"
+#include "shop/ads/AdStandInPage.h"
 
 namespace {
 
@@ -78,8 +80,10 @@ bool LobbyPlayer::CanLeaveWindow() {
     return std::ranges::any_of(waysOut, ScriptedFinger::CanPress);
 }
 
+// Who closes a video before its end gets nothing for it.
 Routine LobbyPlayer::LeaveWindow() {
-    return PressAny(waysOut);
+    co_await Until([] { return !The<Scene>().Get<AdStandInPage>(); });
+    co_await PressAny(waysOut);
 }
 
 Routine LobbyPlayer::Step() {
