@@ -13,7 +13,14 @@
 #include "lobby/hexmap/views/HexMapPointer.h"
 #include "lobby/page/OrvikLobbyRender.h"
 #include "screens/tabs/DownMenuUI.h"
+#include "screens/turns/Reading.h"
+#include "settlement/buildings/workshops/CutBlock.h"
+#include "settlement/buildings/workshops/Field.h"
+#include "settlement/buildings/workshops/Mill.h"
+#include "settlement/page/BasePage.h"
+#include "settlement/page/SettlementTutorialManager.h"
 #include "settlement/page/StateOrvikBazaUpgrade.h"
+#include "settlement/people/UnitSpawner.h"
 
 /// Strays through the first land of the live game, and has arrived when the second lies before him.
 class LandWanderer : public Wanderer {
@@ -27,10 +34,12 @@ public:
         add(20, &LandWanderer::SpendInVillage);
         add(10, &LandWanderer::SpendOnTroops);
         Wanderer::Start();
+        Run(AttendLessons());
     }
 
 protected:
     static constexpr int landToReach = 2;
+    static constexpr std::string_view villageLessons = "tutrialSattlement.";
     /// On the map, when nobody leads it.
     static constexpr double secondsOfALongBattle = 90;
 
@@ -98,6 +107,40 @@ protected:
     }
 
 private:
+    /// While he stands in the village and reads nothing, each lesson that is open there has to come.
+    Routine AttendLessons() {
+        constexpr double longestPause = 15;
+        for (double pause = 0;; co_await UnscaledSeconds(1)) {
+            for (const auto& tip : Hint::InView())
+                if (tip.tip && tip.tip->tag.starts_with(villageLessons))
+                    Learn(tip.tip->tag.substr(villageLessons.size()));
+            const auto village = IsInLobby() ? Visit()->Village() : nullptr;
+            const bool isWaiting = village && village->IsShowBaza() && !IsReading() && !OpenLesson().empty();
+            pause = isWaiting ? pause + 1 : 0;
+            if (pause > longestPause)
+                Fail(fmt::format("The village has not told him of {}.", OpenLesson()));
+        }
+    }
+
+    /// One that he was not told in any of his games so far.
+    std::string OpenLesson() const {
+        const auto& page = *Visit()->Village()->Page();
+        const auto& village = page.Settlement();
+        const int stage = village.State->stageTutorialComplete;
+        if (stage > 3)
+            return "";
+        if (page.Tutorial().IsRunning())
+            return "the next lesson";
+        const auto isIdle = [&](const std::string& lesson, const Workshop& place) {
+            return !HasLearned(lesson) && !place.HasWorkers() && !village.unitSpawner->FreeCitizens().empty();
+        };
+        if (stage >= 2 && isIdle("stage1.step15", *village.fieldGrain))
+            return "the field";
+        if (stage >= 3 && isIdle("stage2.step1", *village.mill))
+            return "the mill";
+        return stage >= 3 && isIdle("stage2.step2", *village.cutblock) ? "the camp" : "";
+    }
+
     Routine MoveAnArmy() {
         const auto map = IsInLobby() ? Visit()->Map() : nullptr;
         if (!map || !Visit()->Tabs()->OpenMap()->IsOn())

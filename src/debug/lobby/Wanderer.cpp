@@ -133,6 +133,8 @@ Routine Wanderer::Play() {
     }
     if (diary.faults > 0 && !goesOn)
         co_return;
+    if (!diary.lessons.empty())
+        fmt::print("lessons: {}\n", fmt::join(diary.lessons, " "));
     fmt::print("starts: {}, battles: {}\nwanderer: {}\n", diary.starts, diary.battles,
                diary.faults ? fmt::format("{} faults", diary.faults) : "ok");
     The<Loop>().Quit();

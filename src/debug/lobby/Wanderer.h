@@ -48,6 +48,9 @@ protected:
     virtual Routine PlayOn() = 0;
 
     void Tell(const std::string& deed);
+    /// Notes a lesson that he was told; false for one that he knew.
+    bool Learn(const std::string& lesson) { return diary.lessons.insert(lesson).second; }
+    bool HasLearned(const std::string& lesson) const { return diary.lessons.contains(lesson); }
     void Fail(const std::string& why);
     CommanderInfo& Me() const;
     int Parts() const;
@@ -63,6 +66,7 @@ private:
         double seconds = 0;
         int starts = 0, battles = 0, deeds = 0, faults = 0;
         std::deque<std::string> lastDeeds;
+        std::set<std::string> lessons;
     };
 
     Routine Play();
