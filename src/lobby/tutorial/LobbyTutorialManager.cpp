@@ -70,7 +70,9 @@ int LobbyTutorialManager::StageOfPlayer() const {
 
 void LobbyTutorialManager::StartStage(int number) {
     stage = number;
-    number >= 1 ? Teach(StepsOf(number)) : Stop();
+    Stop();
+    if (number >= 1)
+        Teach(StepsOf(number));
 }
 
 std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {

@@ -29,16 +29,22 @@ void Report(const TutorialStep& step) {
 } // namespace
 
 void Tutor::Teach(std::vector<TutorialStep> next) {
-    Stop();
+    Interrupt();
     steps = std::move(next);
     Run(Look());
 }
 
 void Tutor::Stop() {
-    StopRoutines();
-    if (lastTip && lastTip->IsShown())
-        lastTip->Hide();
+    Interrupt();
     told.clear();
+}
+
+void Tutor::Interrupt() {
+    StopRoutines();
+    if (!lastTip || !lastTip->IsShown())
+        return;
+    told.erase(lastTip->tag);
+    lastTip->Hide();
 }
 
 bool Tutor::IsOpen(const TutorialStep& step) const {

@@ -283,6 +283,18 @@ TEST_CASE("a lesson that the player leaves standing is told again") {
     CHECK_FALSE(game.Until([&] { return game.Tips() == "stage1.step15"; }, 4));
 }
 
+TEST_CASE("a lesson that the player has refused comes again only at the next start") {
+    School game(1);
+    game.ReadPagesUntil("stage1.step3");
+    game.Press("Skip");
+    game.ReadPagesUntil("stage1.step15");
+    game.Press("Skip");
+    game.bench->Reopen();
+    game.ReadPagesUntil("stage2.step1");
+    game.Away(0);
+    game.ReadPagesUntil("stage1.step3");
+}
+
 TEST_CASE("no tip asks for workers where there are some") {
     School game(4);
     game.Me().MoneyPoint = 0;
