@@ -143,7 +143,7 @@ bool LobbyTutorialManager::LegionWaits() const {
 bool LobbyTutorialManager::CanBeFollowed(const TipBase& tip) const {
     if (!manager || !manager->IsLive())
         return false;
-    const bool isBattle = !manager->currentHexMapState->ongoingBattles.empty();
+    const bool isBattle = manager->battles->Any();
     return isBattle == Holds(tipsForBattles, tip.tag) && HandFindsWay(tip);
 }
 
