@@ -62,7 +62,7 @@ TEST_CASE("a pupil who does only what he is told sees every hint of both lessons
             120);
         CAPTURE(stage);
         CHECK(sawTheLast);
-        CHECK(seen == "1234");
+        CHECK(seen == (stage == 1 ? "1234" : "12364"));
     }
 }
 
@@ -179,7 +179,7 @@ TEST_CASE("a schooner beside the enemy's way brings another hint, and one in his
 }
 
 TEST_CASE(
-    "schooners that have passed the enemy wait for the bomb boat, instead of winning the lesson alone") {
+    "ships that have passed each other wait, so that who still reads neither wins the lesson nor loses it") {
     LessonGame game(2);
     REQUIRE(game.Asks("1"));
     for (int sent = 0; sent < 3; ++sent) {
@@ -187,14 +187,33 @@ TEST_CASE(
         REQUIRE(game.Drop("shun", 4));
     }
     REQUIRE(game.Asks("5"));
-    game.Seconds(25);
-    CHECK(game.mode->Score(Side::Second) == 0);
+    const auto isUntouched = [&](Side side) { return game.mode->Score(side) == 0; };
+    game.Seconds(90);
+    CHECK(isUntouched(Side::First));
+    CHECK(isUntouched(Side::Second));
+    CHECK(game.Hint() == "5");
     game.SetPeople(Side::First, 60);
     REQUIRE(game.Drop("shun", -2));
     REQUIRE(game.Asks("2"));
     game.SetPeople(Side::First, 200);
     REQUIRE(game.Asks("3"));
-    CHECK(game.mode->Score(Side::Second) == 0);
+    CHECK(isUntouched(Side::Second));
+}
+
+TEST_CASE("three that a bomb boat has missed take nobody's island while he reads what to do") {
+    LessonGame game(2);
+    game.SetPeople(Side::First, 60);
+    REQUIRE(game.Asks("1"));
+    REQUIRE(game.Drop("shun", 4));
+    REQUIRE(game.Asks("5"));
+    game.SetPeople(Side::First, 60);
+    REQUIRE(game.Drop("shun", -2));
+    REQUIRE(game.Asks("2"));
+    game.SetPeople(Side::First, 150);
+    REQUIRE(game.Asks("3"));
+    REQUIRE(game.Drop("kamikaze", -4)); // They lie on the right.
+    REQUIRE(game.Asks("6"));
+    CHECK_FALSE(game.Until([&] { return game.mode->Score(Side::First) > 0; }, 30));
 }
 
 TEST_CASE("while the first lesson asks for taps, no card shows a drag") {

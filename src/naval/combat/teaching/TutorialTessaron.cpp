@@ -38,6 +38,28 @@ void TutorialTessaron::Start() {
     Play();
 }
 
+std::vector<Ref<IShip>> TutorialTessaron::ShipsOf(Side side) const {
+    auto ships = mode->PlayerOf(side).ShipBuilder->Ships();
+    std::erase_if(ships, [](const auto& ship) { return ship->IsDie(); });
+    return ships;
+}
+
+bool TutorialTessaron::HasPassedAll(const IShip& ship) const {
+    return std::ranges::all_of(ShipsOf(Side::Second),
+                               [&](const auto& enemy) { return HasPassed(ship, *enemy); });
+}
+
+bool TutorialTessaron::AreEnemiesMet() const {
+    constexpr float reachOfBroadside = 2.5f;
+    const auto own = ShipsOf(Side::First);
+    return std::ranges::all_of(ShipsOf(Side::Second), [&](const auto& enemy) {
+        return std::ranges::any_of(own, [&](const auto& ship) {
+            const float aside = enemy->Transform()->Position().x - ship->Transform()->Position().x;
+            return std::abs(aside) < reachOfBroadside && !HasPassed(*ship, *enemy);
+        });
+    });
+}
+
 void TutorialTessaron::WriteFirstLesson() {
     Add({.key = "1",
          .preprocess = steps.DisablePirateSpawn(Side::Second),
@@ -66,7 +88,7 @@ void TutorialTessaron::WriteSecondLesson() {
          .onFinish = [this] { answer = StartTask(MakePassedShipsWait()); }});
     Add({.key = "5",
          .preprocess = ValidEnemySailsPast(),
-         .validation = ValidDestroyShip(1, Side::Second),
+         .validation = ValidEnemyIsStopped(),
          .onFinish = [] { SaveEvent("DestroyEnemyShun"); }});
     Add({.key = "2",
          .preprocess = MakePauseShip(Side::First),
@@ -80,8 +102,10 @@ void TutorialTessaron::WriteSecondLesson() {
          .validation = ValidBuildShip(ShipKind::kamikaze),
          .onFinish = [] { SaveEvent("BuildKamikaze"); }});
     Add({.preprocess = MakeUnpauseShip(Side::Second), .validation = ValidBombBoatIsGone()});
-    Add({.preprocess = MakeUnpauseShip(Side::First),
-         .validation = ValidDestroyShip(3, Side::Second),
+    Add({.preprocess = MakeUnpauseShip(Side::First)});
+    Add({.key = "6",
+         .preprocess = ValidEnemySailsPast(),
+         .validation = ValidEnemyIsStopped(),
          .onFinish = [] { SaveEvent("Destroy3Ships"); }});
     Add({.key = "4", .preprocess = TutorialTrainer::Timer(5), .validation = TutorialTrainer::Timer(4)});
 }
@@ -103,9 +127,8 @@ Routine TutorialTessaron::MakeTargets(Vec3 middle) {
     constexpr float usualLane = 1.7f, enoughRoom = 2;
     const auto roomAt = [this](float x) {
         float room = enoughRoom;
-        for (const auto& ship : mode->player1->ShipBuilder->Ships())
-            if (!ship->IsDie())
-                room = std::min(room, std::abs(ship->Transform()->Position().x - x));
+        for (const auto& ship : ShipsOf(Side::First))
+            room = std::min(room, std::abs(ship->Transform()->Position().x - x));
         return room;
     };
     float lane = middle.x + usualLane;
@@ -127,12 +150,10 @@ Routine TutorialTessaron::MakeUnpauseShip(Side side) {
 
 // They would win the lesson before its end.
 Routine TutorialTessaron::MakePassedShipsWait() {
-    for (; !ViewBattlefield::Ships(Side::Second).empty(); co_await NextFrame())
-        for (const auto& ship : ViewBattlefield::Ships(Side::First)) {
-            const auto isBehind = [&](const Ref<IShip>& enemy) { return HasPassed(*ship, *enemy); };
-            if (std::ranges::all_of(ViewBattlefield::Ships(Side::Second), isBehind))
+    for (; !ShipsOf(Side::Second).empty(); co_await NextFrame())
+        for (const auto& ship : ViewBattlefield::Ships(Side::First))
+            if (HasPassedAll(*ship))
                 mode->player1->ShipBuilder->Hold(*ship);
-        }
 }
 
 // Nobody is asked for a card that he does not have.
@@ -146,39 +167,37 @@ Routine TutorialTessaron::ValidBuildShip(std::string kind) {
 }
 
 Routine TutorialTessaron::ValidEnemySailsPast() {
-    constexpr float reachOfBroadside = 2.5f;
-    co_await Until([] {
-        const auto enemies = ViewBattlefield::Ships(Side::Second), own = ViewBattlefield::Ships(Side::First);
-        const auto isMet = [&](const Ref<IShip>& enemy) {
-            return std::ranges::any_of(own, [&](const Ref<IShip>& ship) {
-                const float aside = enemy->Transform()->Position().x - ship->Transform()->Position().x;
-                return std::abs(aside) < reachOfBroadside && !HasPassed(*ship, *enemy);
-            });
-        };
-        return !std::ranges::all_of(enemies, isMet) || enemies.empty();
-    });
+    co_await Until([this] { return !AreEnemiesMet() || ShipsOf(Side::Second).empty(); });
+}
+
+// He would take the island of whoever still reads what to do.
+Routine TutorialTessaron::ValidEnemyIsStopped() {
+    const auto isPastAll = [this](const auto& enemy) {
+        return std::ranges::all_of(ShipsOf(Side::First),
+                                   [&](const auto& ship) { return HasPassed(*ship, *enemy); });
+    };
+    for (; !ShipsOf(Side::Second).empty(); co_await NextFrame())
+        if (std::ranges::any_of(ShipsOf(Side::Second), isPastAll)) {
+            co_await MakePauseShip(Side::Second);
+            co_await steps.WaitForPlayer([this] { return AreEnemiesMet(); });
+            co_await MakeUnpauseShip(Side::Second);
+        }
 }
 
 Routine TutorialTessaron::ValidBombBoatIsGone() {
     constexpr double mostSeconds = 12;
     const double end = The<Clock>().Time() + mostSeconds;
-    co_await Until([end] {
+    const auto isOnItsWay = [this](const auto& ship) {
+        return ship->Kind() == ShipKind::kamikaze && !HasPassedAll(*ship);
+    };
+    co_await Until([&] {
         return The<Clock>().Reached(Clock::Kind::Game, end) ||
-               std::ranges::none_of(ViewBattlefield::Ships(Side::First),
-                                    [](const auto& ship) { return ship->Kind() == ShipKind::kamikaze; });
+               std::ranges::none_of(ShipsOf(Side::First), isOnItsWay);
     });
 }
 
 Routine TutorialTessaron::ValidDestroyBuildingOnIsland(Side side) {
     co_await Until([side] { return ViewBattlefield::Buildings(side).size() <= 1; });
-}
-
-Routine TutorialTessaron::ValidDestroyShip(int count, Side side) {
-    const auto before = std::ssize(ViewBattlefield::Ships(side));
-    // Where some have sunk already, the rest will do.
-    co_await Until(
-        [&] { return std::ssize(ViewBattlefield::Ships(side)) <= std::max<long>(before - count, 0); });
-    co_await NextFrame();
 }
 
 } // namespace Tessaron

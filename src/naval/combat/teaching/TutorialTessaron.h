@@ -5,6 +5,7 @@
 
 namespace Tessaron {
 
+class IShip;
 class TessaronMode;
 
 /// The two lessons at sea.
@@ -20,6 +21,12 @@ private:
     void WriteFirstLesson();
     void WriteSecondLesson();
 
+    /// Those afloat, also while they are held and no other ship sees them.
+    std::vector<Ref<IShip>> ShipsOf(Side side) const;
+    bool HasPassedAll(const IShip& ship) const;
+    /// Whether each of the enemy's ships has one of the player's before him.
+    bool AreEnemiesMet() const;
+
     /// The enemy launches shuns side by side, paid for by the lesson; with `pause` all his ships then stand.
     Routine MakeBuildShip(Vec3 position, int count, bool pause);
     /// Three that wait where the fewest of the player's ships lie in the way to them.
@@ -31,12 +38,13 @@ private:
 
     Routine ValidBuildShip(std::string kind);
     /// Ends when one of the enemy's ships has none of the player's before him, or is gone.
-    static Routine ValidEnemySailsPast();
-    /// Or until it has had its time.
-    static Routine ValidBombBoatIsGone();
+    Routine ValidEnemySailsPast();
+    /// Ends when the enemy has no ship left. Once one has passed all of the player's, they wait for another
+    /// in their way.
+    Routine ValidEnemyIsStopped();
+    /// Or has missed them all, or has had its time.
+    Routine ValidBombBoatIsGone();
     static Routine ValidDestroyBuildingOnIsland(Side side);
-    /// Until the side has that many ships fewer than now.
-    static Routine ValidDestroyShip(int count, Side side);
 
     Ref<TessaronMode> mode;
     LessonStepsBase steps;
