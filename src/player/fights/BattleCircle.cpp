@@ -8,42 +8,48 @@
 namespace BattleCircle {
 namespace {
 
-/// The settings that hold a count, and the same count without the battles that the player has given up.
+/// The stored format also has each count with the battles that the player has given up.
 struct Count {
-    const char *all, *fought;
+    const char *key, *withGivenUp;
+
+    int Get(int whereAbsent = 0) const {
+        const auto& settings = The<Settings>();
+        return std::max(settings.GetInt(key, settings.GetInt(withGivenUp, whereAbsent)), 0);
+    }
+    void Change(const std::function<int(int)>& next, bool givenUp = false) const {
+        auto& settings = The<Settings>();
+        settings.SetInt(key, givenUp ? Get() : next(Get()));
+        settings.SetInt(withGivenUp, next(std::max(settings.GetInt(withGivenUp), 0)));
+    }
 };
 
-constexpr Count step{"NumStepCircleBattle", "FoughtStepCircleBattle"},
-    defeats{"SequenceDefeat", "SequenceFoughtDefeat"}, fights{"NoUpgrade", "FoughtNoUpgrade"};
+constexpr Count step{"FoughtStepCircleBattle", "NumStepCircleBattle"},
+    defeats{"SequenceFoughtDefeat", "SequenceDefeat"}, fights{"FoughtNoUpgrade", "NoUpgrade"};
 constexpr auto visitKey = "LastTimeVisit2";
 constexpr auto visitPattern = "MM/dd/yyyy HH:mm:ss";
 constexpr double daysToForget = 5;
 constexpr int fallOfDefeat = 2, highestAfterDefeat = 6;
 
-int Fought(const Count& count, int whereAbsent = 0) {
-    auto& settings = The<Settings>();
-    return std::max(settings.GetInt(count.fought, settings.GetInt(count.all, whereAbsent)), 0);
-}
-
-void Change(const Count& count, bool givenUp, const std::function<int(int)>& next) {
-    auto& settings = The<Settings>();
-    const int all = std::max(settings.GetInt(count.all), 0), fought = Fought(count);
-    settings.SetInt(count.all, next(all));
-    settings.SetInt(count.fought, givenUp ? fought : next(fought));
+int Zero(int) {
+    return 0;
 }
 
 int OneMore(int count) {
     return count + 1;
 }
 
-} // namespace
-
-int StoredStep() {
-    return std::max(The<Settings>().GetInt(step.all), 0);
+int OneLess(int count) {
+    return std::max(count - 1, 0);
 }
 
-int FoughtStep(int whereAbsent) {
-    return Fought(step, whereAbsent);
+int AfterDefeat(int step) {
+    return std::clamp(step - fallOfDefeat, 0, highestAfterDefeat);
+}
+
+} // namespace
+
+int Step(int whereAbsent) {
+    return step.Get(whereAbsent);
 }
 
 int AgedStep(int given) {
@@ -57,39 +63,28 @@ int AgedStep(int given) {
         return given;
     }
     const double days = (now - *last).TotalDays();
-    return days > daysToForget ? 0 : days > 0 ? std::max(given - 1, 0) : given;
+    return days > daysToForget ? 0 : days > 0 ? OneLess(given) : given;
 }
 
 int DefeatsInARow() {
-    return The<Settings>().GetInt(defeats.all);
+    return defeats.Get();
 }
 
-int FoughtDefeatsInARow() {
-    return Fought(defeats);
+int FightsSinceUpgrade() {
+    return fights.Get();
 }
 
 void Record(Verdict verdict, const std::function<int(int)>& stepAfterWin, bool givenUp) {
-    if (verdict == Verdict::WIN) {
-        Change(defeats, givenUp, [](int) { return 0; });
-        return Change(step, givenUp, stepAfterWin);
-    }
-    Change(defeats, givenUp, OneMore);
+    const bool won = verdict == Verdict::WIN;
+    fights.Change(OneMore, givenUp);
+    defeats.Change(won ? Zero : OneMore, givenUp);
     if (verdict != Verdict::DRAW)
-        Change(step, givenUp,
-               [](int before) { return std::clamp(before - fallOfDefeat, 0, highestAfterDefeat); });
-}
-
-void CountFight(bool givenUp) {
-    Change(fights, givenUp, OneMore);
-}
-
-int FoughtSinceUpgrade() {
-    return Fought(fights);
+        step.Change(won ? stepAfterWin : AfterDefeat, givenUp);
 }
 
 void RecordUpgrade() {
-    Change(step, false, [](int before) { return std::max(before - 1, 0); });
-    Change(fights, false, [](int) { return 0; });
+    step.Change(OneLess);
+    fights.Change(Zero);
 }
 
 } // namespace BattleCircle

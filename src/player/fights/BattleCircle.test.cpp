@@ -31,7 +31,7 @@ TEST_CASE("a defeat lowers the step by two, and from eight on to six") {
     for (const auto& [before, after] : {std::pair(12, 6), {8, 6}, {7, 5}, {4, 2}, {1, 0}, {0, 0}}) {
         The<Settings>().SetInt("NumStepCircleBattle", before);
         BattleCircle::Record(Verdict::FAIL, {});
-        CHECK(BattleCircle::StoredStep() == after);
+        CHECK(The<Settings>().GetInt("NumStepCircleBattle") == after);
     }
     CHECK(The<Settings>().GetInt("SequenceDefeat") == 6);
 }

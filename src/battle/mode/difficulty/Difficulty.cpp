@@ -44,10 +44,10 @@ Difficulty Difficulty::Read(int wins, int lesson, const BalanceTroopManager::Uni
         return read;
     }
 
-    read.defeats = BattleCircle::FoughtDefeatsInARow();
+    read.defeats = BattleCircle::DefeatsInARow();
     read.level = StoredDifficulty::EnemyLevel();
     read.collectFactor = CollectFactor(read.level);
-    read.step = BattleCircle::AgedStep(BattleCircle::FoughtStep(stepOfNewcomer));
+    read.step = BattleCircle::AgedStep(BattleCircle::Step(stepOfNewcomer));
     BalanceTroopManager::CopyPreviousRanksUnits(playersArmy, read.army);
     Console::Info("Difficulty: {} wins, {} defeats in a row, level {} (gathers at {:.2f}), takes people "
                   "every {:.2f} s, "

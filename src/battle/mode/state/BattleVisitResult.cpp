@@ -8,7 +8,6 @@
 #include "platform/Console.h"
 #include "platform/storage/Settings.h"
 #include "player/GameData.h"
-#include "player/fights/BattleCircle.h"
 #include "player/fights/LastFight.h"
 #include "player/leaderboard/LastPlace.h"
 #include "player/server/IServerAPI.h"
@@ -41,7 +40,6 @@ ResultBattle BattleVisit::RecordOf(const BattleResult& result) const {
 
 void BattleVisit::PostResult(const BattleResult& result) const {
     const ResultBattle record = RecordOf(result);
-    BattleCircle::CountFight(result.givenUp);
     LastFight::Store(record);
     The<GameData>().Messages.Add(record);
     Console::Info("Run OpenVictory");

@@ -26,11 +26,11 @@ constexpr double secondsToSeeTheSea = 1;
 
 /// Gives the enemy's ships their ranks, by the player's best ships and by how he has fared lately.
 void Balance(const GroupUnitInfo& playersFleet, Fleets::Units& enemyShips) {
-    Console::Info("NumStepCircleBattle  {}", BattleCircle::StoredStep());
-    Console::Info("SequenceDefeat  {}", BattleCircle::DefeatsInARow());
-    const int step = BattleCircle::AgedStep(BattleCircle::FoughtStep(0) + BattleCircle::FoughtSinceUpgrade());
-    CircleComplexyManager::My().EqualShips(Fleets::BestShips(playersFleet), enemyShips,
-                                           BattleCircle::FoughtDefeatsInARow(), step);
+    const int stored = BattleCircle::Step(0), defeats = BattleCircle::DefeatsInARow();
+    Console::Info("NumStepCircleBattle  {}", stored);
+    Console::Info("SequenceDefeat  {}", defeats);
+    const int step = BattleCircle::AgedStep(stored + BattleCircle::FightsSinceUpgrade());
+    CircleComplexyManager::My().EqualShips(Fleets::BestShips(playersFleet), enemyShips, defeats, step);
 }
 
 } // namespace
