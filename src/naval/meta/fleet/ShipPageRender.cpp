@@ -118,9 +118,9 @@ void ShipPageRender::UpdateRow(PartSlotRender& row, const Unit& ship, const Sour
     row.SetCounterParts(have, need);
     row.SetCostSetupDetail(price);
     const bool isFull = have >= need, canPay = purse.gold >= price;
-    isFull&& canPay ? row.Complete() : row.Uncomplete();
+    (isFull && canPay) ? row.Complete() : row.Uncomplete();
     isFull && (canPay || purse.canGrow) ? row.ActivateSetupButton() : row.DeactivateSetupButton(!isFull);
-    active&& rank < maxRank ? row.ShowSetupButton() : row.HideSetupButton();
+    (active && rank < maxRank) ? row.ShowSetupButton() : row.HideSetupButton();
     if (rank >= maxRank)
         row.HideCounterParts();
 }
