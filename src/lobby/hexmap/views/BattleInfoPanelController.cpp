@@ -16,7 +16,7 @@ constexpr std::string_view showClip = "battleinfo_show", resultClip = "resultMes
 
 } // namespace
 
-COMPONENT(BattleInfoPanelController, timeText, anim, board, point, lean, strength, blueArmy, redArmy,
+COMPONENT(BattleInfoPanelController, timeText, anim, board, point, lean, lift, strength, blueArmy, redArmy,
           battleResultMessageObject, battleResultText, winLocalizationKey, failLocalizationKey,
           drawLocalizationKey, takenLocalizationKey, winColor, failColor, drawColor)
 
@@ -67,30 +67,36 @@ void BattleInfoPanelController::StandBetween(Vec3 a, Vec3 b) {
 void BattleInfoPanelController::Update() {
     ShowTimeLeft();
     if (board && point)
-        ShiftBoard(ShiftBeside(GetNode().Parent()->GetAllInChildren<BattleInfoPanelController>()));
+        StepAside();
 }
 
-float BattleInfoPanelController::ShiftBeside(
-    const std::vector<Ref<BattleInfoPanelController>>& others) const {
+void BattleInfoPanelController::StepAside() const {
     const Vec2 room = RectTransform::Of(*board).Size() + spaceBetweenBoards;
     const auto page = Canvas::Of(*board);
     float shift = leaning;
-    for (const auto& other : others) {
+    bool hasNeighbour = false;
+    for (const Node& panel : GetNode().Parent()->Children()) {
+        const auto other = panel.ActiveSelf() ? panel.Get<BattleInfoPanelController>() : nullptr;
+        if (!other || other == this)
+            continue;
         const Vec2 way = page->ScreenToPage(Canvas::Of(*other->board)->PageOnScreen().min);
         const float apart = way.x + other->leaning - leaning;
-        if (other == this || std::abs(way.y) >= room.y || std::abs(apart) >= room.x)
+        hasNeighbour |= std::abs(way.y) < 2 * room.y && std::abs(apart) < 2 * room.x;
+        if (std::abs(way.y) >= room.y || std::abs(apart) >= room.x)
             continue;
         const float side = apart > 0 ? 1 : -1, outwards = (room.x - way.x * side) / 2;
         shift = side > 0 ? std::min(shift, -outwards) : std::max(shift, outwards);
     }
-    return shift;
+    ShiftBoard(shift);
+    if (battleResultMessageObject && hasNeighbour)
+        battleResultMessageObject->SetOffset({shift, -lift, 0});
 }
 
 void BattleInfoPanelController::ShiftBoard(float shift) const {
     board->SetOffset({shift, board->Offset().y, 0});
     point->SetOffset({-shift, point->Offset().y, 0});
     if (battleResultMessageObject)
-        battleResultMessageObject->SetOffset({-shift, battleResultMessageObject->Offset().y, 0});
+        battleResultMessageObject->SetOffset({-shift, 0, 0});
 }
 
 void BattleInfoPanelController::ShowTimeLeft() {

@@ -17,9 +17,10 @@ public:
     Ref<ClipPlayer> anim;
     /// Where one cell lies to the side of the other, the board moves `lean` towards the nearer one, and its
     /// point stays. The result moves as far towards the other, under its number. Two boards that would cover
-    /// each other lie side by side.
+    /// each other lie side by side, and a result beside another board stands `lift` higher, where its own
+    /// was.
     Ref<Node> board, point;
-    float lean = 0;
+    float lean = 0, lift = 0;
     /// The bar of both armies: `strength` is the blue part of it.
     Ref<Box> strength;
     Ref<Wording> blueArmy, redArmy;
@@ -52,7 +53,7 @@ public:
 private:
     bool ShowsResult() const;
     void StandBetween(Vec3 a, Vec3 b);
-    float ShiftBeside(const std::vector<Ref<BattleInfoPanelController>>& others) const;
+    void StepAside() const;
     void ShiftBoard(float shift) const;
     void ShowTimeLeft();
     void AfterResultClip(void (BattleInfoPanelController::*step)());

@@ -146,6 +146,12 @@ TEST_CASE("the boards of two battles on one cell lie side by side, and what a ce
         CHECK(std::abs(rect(0).Center().x - rect(1).Center().x) < 1.2f * rect(0).Size().x);
         CHECK(Canvas::Of(*game.Cell(4).bubbleTemplate)->order >
               Canvas::Of(*game.Battles()[0]->infoPanel->board)->order);
+
+        const auto ended = game.Battles()[0]->infoPanel;
+        game.map->ApplyBattleResult(game.Battles()[0], BattleOutcome::Draw);
+        game.Seconds(0.6);
+        const Rect word = RectTransform::Of(*ended->battleResultMessageObject).ScreenRect();
+        CHECK(std::abs(rect(0).Center().x - word.Center().x) > rect(0).Size().x);
     }
 }
 
