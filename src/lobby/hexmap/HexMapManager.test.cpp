@@ -194,6 +194,20 @@ TEST_CASE("the general speaks where tips stand, gathers his garrison, and then h
     }
 }
 
+TEST_CASE("nobody marches behind a window that was opened while the general spoke") {
+    MapGame game({{4, Blue, 3}});
+    game.Build(R"({ "name": "Canvas", "Canvas": {} })");
+    game.map->player->SetActiveAI(true);
+    REQUIRE(game.Until([&] { return game.map->player->general->GetNode().ActiveSelf(); }, 10));
+    const auto window = Make<Screen>(The<Templates>().Get("screens/MessageYesNo"), "Canvas");
+    window->Open();
+    const int garrison = game.State(15).Soldiers();
+    game.Seconds(20);
+    CHECK(game.State(15).Soldiers() == garrison);
+    window->Close();
+    CHECK(game.Until([&] { return game.State(15).Soldiers() == 1; }, 5));
+}
+
 TEST_CASE("the red side spares the home and an equal army, though a later army could attack") {
     MapGame game({{0, Blue, 2}, {4, Blue, 7}, {7, Red, 20}});
     game.map->player->AttackEnemy();

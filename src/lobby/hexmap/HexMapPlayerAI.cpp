@@ -55,6 +55,9 @@ Routine HexMapPlayerAI::Act() {
     co_await Pause(2, 3);
     general->DisplayMessage(2);
     co_await Pause(2, 3);
+
+    turn = Make<Turn>(Page::Map);
+    co_await turn->Come();
     general->DisplayMessage(3);
     DistributeTroops();
     co_await GameSeconds(secondsToRead);
