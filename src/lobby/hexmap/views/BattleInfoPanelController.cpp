@@ -74,29 +74,27 @@ void BattleInfoPanelController::StepAside() const {
     const Vec2 room = RectTransform::Of(*board).Size() + spaceBetweenBoards;
     const auto page = Canvas::Of(*board);
     float shift = leaning;
-    bool hasNeighbour = false;
+    bool isCrowded = leaning != 0;
     for (const Node& panel : GetNode().Parent()->Children()) {
         const auto other = panel.ActiveSelf() ? panel.Get<BattleInfoPanelController>() : nullptr;
         if (!other || other == this)
             continue;
         const Vec2 way = page->ScreenToPage(Canvas::Of(*other->board)->PageOnScreen().min);
         const float apart = way.x + other->leaning - leaning;
-        hasNeighbour |= std::abs(way.y) < 2 * room.y && std::abs(apart) < 2 * room.x;
+        isCrowded |= std::abs(way.y) < 2 * room.y && std::abs(apart) < 2 * room.x;
         if (std::abs(way.y) >= room.y || std::abs(apart) >= room.x)
             continue;
         const float side = apart > 0 ? 1 : -1, outwards = (room.x - way.x * side) / 2;
         shift = side > 0 ? std::min(shift, -outwards) : std::max(shift, outwards);
     }
     ShiftBoard(shift);
-    if (battleResultMessageObject && hasNeighbour)
+    if (battleResultMessageObject && isCrowded)
         battleResultMessageObject->SetOffset({shift, -lift, 0});
 }
 
 void BattleInfoPanelController::ShiftBoard(float shift) const {
     board->SetOffset({shift, board->Offset().y, 0});
     point->SetOffset({-shift, point->Offset().y, 0});
-    if (battleResultMessageObject)
-        battleResultMessageObject->SetOffset({-shift, 0, 0});
 }
 
 void BattleInfoPanelController::ShowTimeLeft() {

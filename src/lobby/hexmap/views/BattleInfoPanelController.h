@@ -16,9 +16,8 @@ public:
     Ref<Wording> timeText;
     Ref<ClipPlayer> anim;
     /// Where one cell lies to the side of the other, the board moves `lean` towards the nearer one, and its
-    /// point stays. The result moves as far towards the other, under its number. Two boards that would cover
-    /// each other lie side by side, and a result beside another board stands `lift` higher, where its own
-    /// was.
+    /// point stays. Two boards that would cover each other lie side by side. The result stands between the
+    /// numbers of both armies, or, where there is no room, `lift` above the point: the board kept that free.
     Ref<Node> board, point;
     float lean = 0, lift = 0;
     /// The bar of both armies: `strength` is the blue part of it.

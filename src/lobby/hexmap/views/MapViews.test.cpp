@@ -97,9 +97,9 @@ TEST_CASE("fighters meet half-way, and a loss is counted down under its number")
     game.Seconds(0.15);
     CHECK(game.Number(4) == "6");
     CHECK(panel->battleResultText->Text()->Text() == "Defeat");
-    // The nearer army stands on the left: the board leans to it, and the word keeps off its number.
+    // The nearer army stands on the left: the board leans to it, and the word keeps off both numbers there.
     CHECK(panel->board->Offset().x < 0);
-    CHECK(panel->battleResultMessageObject->Offset().x > 0);
+    CHECK(panel->battleResultMessageObject->Offset().x < 0);
     panel->OnPointerDown({});
     CHECK(game.Heard() == "applied 4-8");
     game.Seconds(1.7);
