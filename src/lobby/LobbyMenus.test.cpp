@@ -59,6 +59,7 @@ TEST_CASE("the bubble of the troops leads to one that the player has gear for") 
         const char *seenLast, *gear, *shown;
     };
     for (const auto& [seenLast, gear, shown] : {Case{"troop3", "defence", "troop1"},
+                                                {"troop3", "armorArcher", "troop1"},
                                                 {"troop1", "armorLegion", "troop2"},
                                                 {"troop2", "defence", "troop2"}}) {
         CAPTURE(std::string(seenLast));

@@ -89,14 +89,15 @@ void UpgradeTroopRender::HoldPart(const Unit& troop) {
 }
 
 void UpgradeTroopRender::OpenWhoTakesGear() {
-    const auto takesGear = [this](const std::string& kind) {
+    // One that waits for gold or for other gear is still better than one that the player has yet to win.
+    const auto need = [this](const std::string& kind) {
         const auto page = PageOf(kind);
-        return page && page->InfoUnit() && TakesGear(*page->InfoUnit(), *partDockRender);
+        return !page || !page->InfoUnit() ? 0 : TakesGear(*page->InfoUnit(), *partDockRender) ? 2 : 1;
     };
-    if (takesGear(pager->Kind()))
-        return;
-    if (const auto* next = FindIf(TroopKind::All(), [&](const auto& kind) { return takesGear(kind.id); }))
-        OpenShip(next->id);
+    const auto neediest =
+        std::ranges::max_element(TroopKind::All(), {}, [&](const auto& kind) { return need(kind.id); });
+    if (need(neediest->id) > need(pager->Kind()))
+        OpenShip(neediest->id);
 }
 
 void UpgradeTroopRender::StartTutorial(const Unit& troop) {
