@@ -1,3 +1,4 @@
+#include "app/analytics/AppMetricController.h"
 #include "engine/sound/Sounds.h"
 #include "engine/text/Localization.h"
 #include "foundation/achievements/AchievmentSimple.h"
@@ -14,6 +15,7 @@
 
 #include <doctest/doctest.h>
 
+using namespace std::string_literals;
 using Hexmap::HexOwner;
 
 TEST_CASE("settings, name and face outlast a restart") {
@@ -162,6 +164,26 @@ TEST_CASE("who starts anew in a running game is greeted, and hears of his first 
     game.Restart();
     game.Enter();
     CHECK(game.Until([&] { return game.Shows(Localized("NewBuilding.Title")); }));
+}
+
+TEST_CASE("the analytics count anew for who starts anew in a running game") {
+    LobbyGame game;
+    const auto levelsStarted = [] {
+        AppMetricController::Instance()->LevelStart(1, "classic");
+        return The<Settings>().GetInt(AppMetricController::KeyLevelCount);
+    };
+    const auto hasPlayed = [](const char* seconds) {
+        return The<Settings>().GetText("SessionTimerDay1").starts_with(R"({"durationSecDay":)"s + seconds);
+    };
+    CHECK(levelsStarted() == 1);
+    CHECK(levelsStarted() == 2);
+    game.Seconds(61);
+    CHECK(hasPlayed("60"));
+    for (const char* control : {"Settings", "Delete", "Yes", "Accept"})
+        game.Press(control);
+    game.Seconds(31);
+    CHECK(levelsStarted() == 1);
+    CHECK(hasPlayed("30"));
 }
 
 TEST_CASE("with an address for it, the settings open a mail that names the player") {

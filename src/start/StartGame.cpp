@@ -3,6 +3,7 @@
 #include "app/PlatformDependencies.h"
 #include "app/analytics/AnalyticsRoutes.h"
 #include "app/analytics/AppMetricController.h"
+#include "app/analytics/ConsentedAnalytics.h"
 #include "app/analytics/FacebookActivator.h"
 #include "app/analytics/FirebaseStatistic.h"
 #include "app/analytics/StatisticFake.h"
@@ -266,7 +267,15 @@ void StartGame::InitGame() {
         splash->SetActive(false);
 }
 
+void StartGame::CountAnew() {
+    if (AppMetricController::Instance())
+        StartConsentedAnalytics(GetNode(), game->Advertisement);
+    if (analytics)
+        analytics = Make<AnalyticsRoutes>(game->Statistic.As<FirebaseStatistic>());
+}
+
 Routine StartGame::WelcomeNewPlayer() {
+    CountAnew();
     if (splash)
         splash->SetActive(true);
     co_await UserConsentManager::Instance().ShowGdprWindow(false);

@@ -59,6 +59,8 @@ private:
     Routine CheckDependencies();
     void FillGameInfo() const;
     Routine WelcomeNewPlayer();
+    /// What the analytics have counted belongs to the player before.
+    void CountAnew();
     /// Nothing where the page around the game has to tell.
     std::optional<TypeAuthorization> ChooseAuthorization() const;
     void SetUpStatistics();
