@@ -26,6 +26,7 @@ using Village = const SettlementManager&;
 constexpr int lastTutorialStage = 3;
 constexpr int goldForFirstWall = 400;
 constexpr double secondsToReadHowLongItTakes = 6, secondsOfPraise = 3;
+constexpr int winsOfANewcomer = 5;
 
 /// What a stage may wait for.
 struct Means {
@@ -33,13 +34,7 @@ struct Means {
     bool isFirstWallUnderWay;
 };
 
-Means MeansOf(Village village) {
-    const auto& walls = *village.wallsUpgrade;
-    return {village.breadStorage->Stock(), village.player->Gold(),
-            walls.CountWall() == 0 && walls.IsUpgrading()};
-}
-
-/// The same of a village that is out of view, and whose countdowns stand still.
+/// Also of a village that is out of view, and whose countdowns stand still.
 Means MeansOf(const SettlementManagerState& village, const CommanderInfo& player) {
     const auto& places = player.Baza.Structures;
     const auto isUnderWay = [](const auto& place) {
@@ -209,7 +204,7 @@ std::vector<TutorialStep> SettlementTutorialManager::StepsOf(int stage) {
         const auto metric = lesson.metric > 0 ? fmt::format("{}_step_castle", lesson.metric) : "";
         if (!isOver)
             steps.push_back(
-                {.canBeDone = [this, &lesson] { return IsInView() && lesson.comes(MeansOf(*manager)); },
+                {.canBeDone = [this, &lesson] { return IsInView() && lesson.comes(MeansOf(*manager->State, *manager->player->data)); },
                  .event = fmt::format("tutorialSattlement_stage{}_step{}", lesson.stage, lesson.step),
                  .metric = lesson.isReportedLate ? "" : metric});
         steps.push_back({.tip = fmt::format("tutrialSattlement.stage{}.step{}", lesson.stage, lesson.step),
