@@ -70,9 +70,7 @@ int LobbyTutorialManager::StageOfPlayer() const {
 
 void LobbyTutorialManager::StartStage(int number) {
     stage = number;
-    Stop();
-    if (number >= 1)
-        Teach(StepsOf(number));
+    number >= 1 ? Teach(StepsOf(number)) : Stop();
 }
 
 std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {

@@ -29,22 +29,16 @@ void Report(const TutorialStep& step) {
 } // namespace
 
 void Tutor::Teach(std::vector<TutorialStep> next) {
-    Interrupt();
+    Stop();
     steps = std::move(next);
     Run(Look());
 }
 
 void Tutor::Stop() {
-    Interrupt();
-    told.clear();
-}
-
-void Tutor::Interrupt() {
     StopRoutines();
-    if (!lastTip || !lastTip->IsShown())
-        return;
-    told.erase(lastTip->tag);
-    lastTip->Hide();
+    if (lastTip && lastTip->IsShown())
+        lastTip->Hide();
+    told.clear();
 }
 
 bool Tutor::IsOpen(const TutorialStep& step) const {

@@ -11,10 +11,8 @@ class Tutor : public Component {
 protected:
     explicit Tutor(Page page) : page(page) {}
 
-    /// From now on it tells the first of these steps that is open and was not told. What the player has
-    /// closed before stays told, and what stands now comes again.
+    /// From now on it tells the first of these steps that is open and was not told.
     void Teach(std::vector<TutorialStep> next);
-    /// Forgets what was told.
     void Stop();
     /// Whether it would tell something now, or does so.
     bool HasNext() const;
@@ -26,7 +24,6 @@ protected:
     virtual bool IsNeeded() const = 0;
 
 private:
-    void Interrupt();
     Routine Look();
     /// Gets the steps without a tip over that stand before the next to tell. Null if there is none now.
     const TutorialStep* Next();

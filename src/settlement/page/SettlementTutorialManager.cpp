@@ -73,6 +73,10 @@ struct Lesson {
     bool IsOver(const SettlementManagerState& village) const { return ProgressOf(village) >= reaches; }
 };
 
+/// Later he comes for something of his own, and is told no more than one new thing at a time.
+bool IsNewcomer(Village village) {
+    return village.player->FightComplete() <= winsOfANewcomer;
+}
 bool HasFreeHands(Village village) {
     return !village.unitSpawner->FreeCitizens().empty();
 }
@@ -82,13 +86,18 @@ bool CanRecruit(Village village) {
 bool IsRecruiting(Village village) {
     return village.castle->state->recruiting > 0;
 }
+// Its tip darkens the village.
 bool CanBeginFirstWall(Village village) {
     const auto& walls = *village.wallsUpgrade;
-    return village.CanPay(goldForFirstWall) && !walls.OffersBuild() &&
+    const bool isWelcome = IsNewcomer(village) || village.State->stageTutorialComplete == 1;
+    return isWelcome && village.CanPay(goldForFirstWall) && !walls.OffersBuild() &&
            std::ranges::any_of(walls.Slots(), [&](const auto& slot) { return walls.CanBuild(*slot); });
 }
 bool HasBegunWall(Village village) {
     return village.wallsUpgrade->CountWall() > 0 || village.wallsUpgrade->IsUpgrading();
+}
+bool HasFarmer(Village village) {
+    return village.fieldGrain->HasWorkers();
 }
 
 const Lesson lessons[]{
@@ -110,12 +119,7 @@ const Lesson lessons[]{
      .isDone =
          [](Village village) { return IsRecruiting(village) || village.player->ArmySettlementHex() > 1; },
      .delay = 2},
-    {.stage = 1,
-     .step = 15,
-     .canBeDone = HasFreeHands,
-     .isDone = [](Village village) { return village.fieldGrain->HasWorkers(); },
-     .isLasting = true,
-     .delay = 1},
+    {.stage = 1, .step = 15, .canBeDone = HasFreeHands, .isDone = HasFarmer, .isLasting = true, .delay = 1},
     {.stage = 2,
      .step = 1,
      .metric = 14,
@@ -158,6 +162,21 @@ const Lesson lessons[]{
      .delay = 2},
     {.stage = 3, .step = 5, .reaches = {4, 0}, .metric = 21, .delay = 2}};
 
+/// Asks for it. What he refuses though it can be done rests until the next start.
+TutorialStep Ask(const Lesson& lesson, Village village) {
+    const auto tip = fmt::format("tutrialSattlement.stage{}.step{}", lesson.stage, lesson.step);
+    const auto canBeDone = [=, &lesson, &village] {
+        return !The<RefusedLessons>().tips.contains(tip) && lesson.canBeDone(village);
+    };
+    const auto isDone = [&lesson, &village] {
+        return (!lesson.isLasting && lesson.IsOver(*village.State)) || lesson.isDone(village);
+    };
+    return {.tip = tip, .canBeDone = canBeDone, .isDone = isDone, .delay = lesson.delay, .then = [=] {
+                if (canBeDone() && !isDone())
+                    The<RefusedLessons>().tips.insert(tip);
+            }};
+}
+
 } // namespace
 
 COMPONENT(SettlementTutorialManager, manager)
@@ -189,6 +208,7 @@ bool SettlementTutorialManager::IsWaiting(const SettlementManagerState& village,
 }
 
 void SettlementTutorialManager::StartStage(int number) {
+    hasTaught = false;
     if (number >= 1 && number <= lastTutorialStage && std::exchange(lastRunedStage, number) != number)
         Teach(StepsOf(number));
 }
@@ -204,23 +224,30 @@ std::vector<TutorialStep> SettlementTutorialManager::StepsOf(int stage) {
         const auto metric = lesson.metric > 0 ? fmt::format("{}_step_castle", lesson.metric) : "";
         if (!isOver)
             steps.push_back(
-                {.canBeDone = [this, &lesson] { return IsInView() && lesson.comes(MeansOf(*manager->State, *manager->player->data)); },
+                {.canBeDone =
+                     [this, &lesson] {
+                         const bool isTurn = !hasTaught || lesson.stage == 1 || IsNewcomer(*manager);
+                         return isTurn && IsInView() &&
+                                lesson.comes(MeansOf(*manager->State, *manager->player->data));
+                     },
                  .event = fmt::format("tutorialSattlement_stage{}_step{}", lesson.stage, lesson.step),
                  .metric = lesson.isReportedLate ? "" : metric});
-        steps.push_back({.tip = fmt::format("tutrialSattlement.stage{}.step{}", lesson.stage, lesson.step),
-                         .canBeDone = [this, &lesson] { return lesson.canBeDone(*manager); },
-                         .isDone =
-                             [this, &lesson] {
-                                 return (!lesson.isLasting && lesson.IsOver(*manager->State)) ||
-                                        lesson.isDone(*manager);
-                             },
-                         .delay = lesson.delay,
-                         .onTold = [this] { MakeWay(); }});
+        steps.push_back(Ask(lesson, *manager));
+        steps.back().onTold = [this] {
+            MakeWay();
+            hasTaught = true;
+        };
         if (!isOver)
             steps.push_back({.metric = lesson.isReportedLate ? metric : "",
                              .then = [this, &lesson] { Reach(lesson.reaches); }});
-        if (lesson.isDone == HasBegunWall && manager->wallsUpgrade->CountWall() == 0)
+        if (lesson.isDone == HasBegunWall && manager->wallsUpgrade->CountWall() == 0) {
             std::ranges::move(StepsOfFirstWall(), std::back_inserter(steps));
+            auto meanwhile = Ask(*FindBy(lessons, &Lesson::isDone, HasFarmer), *manager);
+            meanwhile.canBeDone = [walls = manager->wallsUpgrade, canBeDone = meanwhile.canBeDone] {
+                return walls->CountWall() == 0 && walls->IsUpgrading() && canBeDone();
+            };
+            steps.push_back(std::move(meanwhile));
+        }
     }
     return steps;
 }

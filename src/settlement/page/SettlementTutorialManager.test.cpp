@@ -223,10 +223,13 @@ TEST_CASE("who does not pay for his first wall goes on when it stands") {
     CHECK(game.Tips() == "");
     game.Press("Close");
     CHECK(game.Progress() == "1.3");
+    REQUIRE(game.Until([&] { return game.Tips() == "stage1.step15"; }, 3));
+    game.SendTo("Field");
+    game.Seconds(1);
     CHECK_FALSE(game.Until([&] { return !game.Tips().empty(); }, 150));
 
     REQUIRE(game.Until([&] { return game.Tips() == "CompleteBuild"; }, 30));
-    game.ReadPagesUntil("stage1.step15");
+    game.Seconds(8);
     CHECK(game.Progress() == "2.0");
 }
 
@@ -283,16 +286,35 @@ TEST_CASE("a lesson that the player leaves standing is told again") {
     CHECK_FALSE(game.Until([&] { return game.Tips() == "stage1.step15"; }, 4));
 }
 
-TEST_CASE("a lesson that the player has refused comes again only at the next start") {
+TEST_CASE("a lesson that the player has refused comes again only at the next start of the game") {
     School game(1);
     game.ReadPagesUntil("stage1.step3");
     game.Press("Skip");
     game.ReadPagesUntil("stage1.step15");
     game.Press("Skip");
+    game.Seconds(0.5);
     game.bench->Reopen();
     game.ReadPagesUntil("stage2.step1");
+    game.Away(0); // As after each battle.
+    game.ReadPagesUntil("stage2.step1");
+    Provide<RefusedLessons>();
     game.Away(0);
     game.ReadPagesUntil("stage1.step3");
+}
+
+TEST_CASE("a player of many wins is told one thing at each visit, and never in the dark") {
+    School game(4);
+    game.Me().Stats.HexMapWinBattle = 6;
+    game.State().breadStorage->currentBread = 5;
+    for (const auto* workshop : {"Field", "Mill", "Camp"})
+        game.SendTo(workshop);
+    game.State().stageTutorialComplete = 3;
+    for (const std::string visit :
+         {"stage3.step2 3.2", "stage3.step3 3.3", "stage3.step4 3.4", "stage3.step5 4.0"}) {
+        CHECK(SettlementTutorialManager::IsWaiting(game.State(), game.Me()));
+        game.bench->Reopen();
+        CHECK(game.SkipAll() == visit);
+    }
 }
 
 TEST_CASE("no tip asks for workers where there are some") {
@@ -328,7 +350,7 @@ TEST_CASE("a stage that lacks bread or gold waits for it") {
         bread = 5;
         CHECK(game.SkipAll() == "stage3.step2 stage3.step3 3.3");
         game.Away(0);
-        CHECK(game.SkipAll() == "stage2.step2 3.3");
+        CHECK(game.SkipAll() == "3.3");
         gold = 200;
         CHECK(game.SkipAll() == "stage3.step4 stage3.step5 4.0");
     }
