@@ -14,6 +14,8 @@ protected:
     /// From now on it tells the first of these steps that is open and was not told.
     void Teach(std::vector<TutorialStep> next);
     void Stop();
+    /// Whether it has a tip, can be done now, and is not done yet.
+    bool IsOpen(const TutorialStep& step) const;
     /// Whether it would tell something now, or does so.
     bool HasNext() const;
 
@@ -30,8 +32,6 @@ private:
     /// The first step that has no tip, or is open and was not told.
     std::vector<TutorialStep>::const_iterator FirstLeft() const;
     Routine Tell(TutorialStep step);
-    /// Whether it can be done now, and is not done yet.
-    bool IsOpen(const TutorialStep& step) const;
 
     const Page page;
     std::vector<TutorialStep> steps;

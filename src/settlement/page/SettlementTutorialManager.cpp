@@ -222,21 +222,23 @@ std::vector<TutorialStep> SettlementTutorialManager::StepsOf(int stage) {
         if (lesson.stage > stage || (isOver && !lesson.isLasting))
             continue;
         const auto metric = lesson.metric > 0 ? fmt::format("{}_step_castle", lesson.metric) : "";
+        auto asking = Ask(lesson, *manager);
+        asking.onTold = [this] {
+            MakeWay();
+            hasTaught = true;
+        };
         if (!isOver)
             steps.push_back(
                 {.canBeDone =
-                     [this, &lesson] {
-                         const bool isTurn = !hasTaught || lesson.stage == 1 || IsNewcomer(*manager);
+                     [=, this, &lesson] {
+                         const bool isTurn =
+                             !hasTaught || lesson.stage == 1 || IsNewcomer(*manager) || !IsOpen(asking);
                          return isTurn && IsInView() &&
                                 lesson.comes(MeansOf(*manager->State, *manager->player->data));
                      },
                  .event = fmt::format("tutorialSattlement_stage{}_step{}", lesson.stage, lesson.step),
                  .metric = lesson.isReportedLate ? "" : metric});
-        steps.push_back(Ask(lesson, *manager));
-        steps.back().onTold = [this] {
-            MakeWay();
-            hasTaught = true;
-        };
+        steps.push_back(std::move(asking));
         if (!isOver)
             steps.push_back({.metric = lesson.isReportedLate ? metric : "",
                              .then = [this, &lesson] { Reach(lesson.reaches); }});

@@ -308,13 +308,16 @@ TEST_CASE("a player of many wins is told one thing at each visit, and never in t
     game.State().breadStorage->currentBread = 5;
     for (const auto* workshop : {"Field", "Mill", "Camp"})
         game.SendTo(workshop);
-    game.State().stageTutorialComplete = 3;
-    for (const std::string visit :
-         {"stage3.step2 3.2", "stage3.step3 3.3", "stage3.step4 3.4", "stage3.step5 4.0"}) {
+    game.State().stageTutorialComplete = 2;
+    The<GameEventsService>().Initialize();
+    for (const std::string visit : {"stage2.step3 2.3", "stage2.step4 3.0", "stage3.step2 3.2",
+                                    "stage3.step3 3.3", "stage3.step4 3.4", "stage3.step5 4.0"}) {
         CHECK(SettlementTutorialManager::IsWaiting(game.State(), game.Me()));
         game.bench->Reopen();
         CHECK(game.SkipAll() == visit);
     }
+    CHECK(Holds(The<AnalyticsLog>().Lines(AnalyticsLog::Service::GameEvents),
+                "tutorialSattlement_stage2_step5"));
 }
 
 TEST_CASE("no tip asks for workers where there are some") {
