@@ -386,10 +386,13 @@ TEST_CASE("while a tip asks for somebody at a workshop, all of the building send
     game.Me().MoneyPoint = 0;
     const auto field = game.Village().fieldGrain;
     REQUIRE(game.Until([&] { return game.Tips() == "stage1.step15"; }));
-    game.Click(field->GetNode());
-    CHECK(field->HasWorkers());
-    CHECK_FALSE(field->upgrade->ui);
+    for (int tap = 0; tap < 2; ++tap) {
+        game.Click(field->GetNode());
+        CHECK(field->WorkerIds().size() == 1);
+        CHECK_FALSE(field->upgrade->ui);
+    }
     REQUIRE(game.Until([&] { return game.Tips() == "stage2.step1"; }));
+    game.Seconds(1);
     game.Click(field->GetNode());
     CHECK(field->upgrade->ui);
 }

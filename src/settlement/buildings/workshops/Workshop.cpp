@@ -45,6 +45,10 @@ std::vector<int> Workshop::WorkerIds() const {
 }
 
 bool Workshop::AnswersTap() {
+    constexpr double secondsOfADoubleTap = 0.7;
+    const double now = The<Clock>().UnscaledTime();
+    if (now < answeredTapAt + secondsOfADoubleTap)
+        return true;
     const auto asksForWorker = [this](const auto& tip) {
         return tip && tip->IsShown() && tip->IsLive() && tip->actionCompleted == trade.onWorkerAdded;
     };
@@ -52,6 +56,7 @@ bool Workshop::AnswersTap() {
     if (!sign || std::ranges::none_of(DialogueManager::Tips(), asksForWorker))
         return false;
     sign->RecruitIfPossible();
+    answeredTapAt = now;
     return true;
 }
 

@@ -85,4 +85,6 @@ protected:
 
 private:
     void TakeUp();
+
+    double answeredTapAt = -1;
 };
