@@ -38,6 +38,9 @@ public:
     bool tryChangeUser = false;
     /// The king greets him once in each run.
     bool isGreeted = false;
+    /// The village's lessons that he has closed without doing what they ask for: they rest until the next
+    /// start.
+    std::set<std::string> refusedLessons;
     /// Troops made in the battles of this run.
     int BuildShips = 0;
     /// How often the shop was opened in this run.

@@ -1,6 +1,7 @@
 #include "settlement/page/SettlementTutorialManager.h"
 
 #include "app/analytics/AppMetricController.h"
+#include "app/user/User.h"
 #include "engine/scene/Node.h"
 #include "foundation/log/Log.h"
 #include "player/GameData.h"
@@ -162,18 +163,22 @@ const Lesson lessons[]{
      .delay = 2},
     {.stage = 3, .step = 5, .reaches = {4, 0}, .metric = 21, .delay = 2}};
 
+std::set<std::string>& RefusedLessons() {
+    return The<GameData>().Objects.Get<User>()->refusedLessons;
+}
+
 /// Asks for it. What he refuses though it can be done rests until the next start.
 TutorialStep Ask(const Lesson& lesson, Village village) {
     const auto tip = fmt::format("tutrialSattlement.stage{}.step{}", lesson.stage, lesson.step);
     const auto canBeDone = [=, &lesson, &village] {
-        return !The<RefusedLessons>().tips.contains(tip) && lesson.canBeDone(village);
+        return !RefusedLessons().contains(tip) && lesson.canBeDone(village);
     };
     const auto isDone = [&lesson, &village] {
         return (!lesson.isLasting && lesson.IsOver(*village.State)) || lesson.isDone(village);
     };
     return {.tip = tip, .canBeDone = canBeDone, .isDone = isDone, .delay = lesson.delay, .then = [=] {
                 if (canBeDone() && !isDone())
-                    The<RefusedLessons>().tips.insert(tip);
+                    RefusedLessons().insert(tip);
             }};
 }
 

@@ -6,11 +6,6 @@ class SettlementManager;
 struct CommanderInfo;
 struct SettlementManagerState;
 
-/// The tips that the player has closed without doing what they ask for. They rest until the next start.
-struct RefusedLessons {
-    std::set<std::string> tips;
-};
-
 /// Teaches a new player in three stages how his village works: the first wall; workers and a recruit; gate,
 /// stores and cards. A stage lists its lessons, and how far he has come is part of the settlement's save.
 class SettlementTutorialManager : public Tutor {

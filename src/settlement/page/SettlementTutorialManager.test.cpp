@@ -1,10 +1,12 @@
 #include "settlement/page/SettlementTutorialManager.h"
 
 #include "app/analytics/GameEventsService.h"
+#include "app/user/User.h"
 #include "debug/settlement/VillagePlayer.h"
 #include "engine/input/Picking.h"
 #include "engine/input/ScriptedFinger.h"
 #include "platform/device/AnalyticsLog.h"
+#include "player/GameData.h"
 #include "progression/cards/CardInfoPopupUI.h"
 #include "progression/production/WorkshopUpgrade.h"
 #include "progression/production/WorkshopUpgradeUI.h"
@@ -297,7 +299,7 @@ TEST_CASE("a lesson that the player has refused comes again only at the next sta
     game.ReadPagesUntil("stage2.step1");
     game.Away(0); // As after each battle.
     game.ReadPagesUntil("stage2.step1");
-    Provide<RefusedLessons>();
+    The<GameData>().Objects.Get<User>()->refusedLessons.clear();
     game.Away(0);
     game.ReadPagesUntil("stage1.step3");
 }
