@@ -247,32 +247,30 @@ std::vector<TutorialStep> SettlementTutorialManager::StepsOf(int stage) {
         if (!isOver)
             steps.push_back({.metric = lesson.isReportedLate ? metric : "",
                              .then = [this, &lesson] { Reach(lesson.reaches); }});
-        if (lesson.isDone == HasBegunWall && manager->wallsUpgrade->CountWall() == 0) {
+        if (lesson.isDone == HasBegunWall && manager->wallsUpgrade->CountWall() == 0)
             std::ranges::move(StepsOfFirstWall(), std::back_inserter(steps));
-            auto meanwhile = Ask(*FindBy(lessons, &Lesson::isDone, HasFarmer), *manager);
-            meanwhile.canBeDone = [walls = manager->wallsUpgrade, canBeDone = meanwhile.canBeDone] {
-                return walls->CountWall() == 0 && walls->IsUpgrading() && canBeDone();
-            };
-            steps.push_back(std::move(meanwhile));
-        }
     }
     return steps;
 }
 
 std::vector<TutorialStep> SettlementTutorialManager::StepsOfFirstWall() {
     const auto walls = manager->wallsUpgrade;
-    return {
-        {.tip = "Tip.Build",
-         .canBeDone = [=] { return walls->OffersBuild() && walls->CountWall() == 0; },
-         .delay = 0},
-        {.tip = "Tip.Boost",
-         .canBeDone = [=] { return walls->IsUpgrading() && walls->ShowsPanel() && walls->CountWall() == 0; },
-         .delay = 1.5,
-         .seconds = secondsToReadHowLongItTakes},
-        {.tip = "Tip.CompleteBuild",
-         .canBeDone = [=] { return walls->CountWall() > 0; },
-         .delay = 0,
-         .seconds = secondsOfPraise}};
+    const auto isUnderWay = [=] { return walls->IsUpgrading() && walls->CountWall() == 0; };
+    // Who does not pay has three minutes to spare.
+    auto meanwhile = Ask(*FindBy(lessons, &Lesson::isDone, HasFarmer), *manager);
+    meanwhile.canBeDone = [=, canBeDone = meanwhile.canBeDone] { return isUnderWay() && canBeDone(); };
+    return {{.tip = "Tip.Build",
+             .canBeDone = [=] { return walls->OffersBuild() && walls->CountWall() == 0; },
+             .delay = 0},
+            {.tip = "Tip.Boost",
+             .canBeDone = [=] { return isUnderWay() && walls->ShowsPanel(); },
+             .delay = 1.5,
+             .seconds = secondsToReadHowLongItTakes},
+            std::move(meanwhile),
+            {.tip = "Tip.CompleteBuild",
+             .canBeDone = [=] { return walls->CountWall() > 0; },
+             .delay = 0,
+             .seconds = secondsOfPraise}};
 }
 
 // The page opens the panel of a running build by itself, and the king would stand on it.

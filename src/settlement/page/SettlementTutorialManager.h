@@ -31,7 +31,7 @@ protected:
 
 private:
     std::vector<TutorialStep> StepsOf(int stage);
-    /// They belong to the panel on which the first wall is built.
+    /// From the panel on which the first wall is built until it stands.
     std::vector<TutorialStep> StepsOfFirstWall();
     void MakeWay() const;
     void Reach(std::pair<int, int> stageAndStep);
