@@ -52,7 +52,8 @@ void LobbyPage(benchmark::State& state, const char* tab) {
     LateGame game;
     game.LaunchInWindow();
     game.FinishLoading();
-    game.Press(tab);
+    // As it mostly is, without the king's words.
+    tab == std::string_view("Base") ? game.EnterVillage() : game.Press(tab);
     game.Seconds(30);
     game.step = frameSeconds;
     TimedPictures::Time(state, game);
