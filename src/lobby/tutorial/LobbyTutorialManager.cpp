@@ -79,6 +79,7 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
     const auto isTroopPageOpen = [] { return !Tabs() || Tabs()->OpenUnitUpgrader()->interactable; };
     const TutorialStep village{
         .tip = "Tip.EnterBaza",
+        .words = [=] { return number == 3 ? "Tip.EnterBaza" : "Tip.EnterBaza2"; },
         .canBeDone = [=, this] { return isVillageOpen() && user->Stats.HexMapBattle <= number; },
         .isDone = [this] { return wasInVillage; },
         .delay = 0.5,

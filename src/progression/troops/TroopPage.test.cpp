@@ -25,6 +25,9 @@ struct TroopGame : FramedGame {
                                row->parameter->Text()->Text(), counter->Enabled() ? counter->Text() : "full",
                                button);
     }
+    std::string WaitsFor(const std::string& tag) const {
+        return Page().GetUsePartRect(tag)->Root().Get<AbilityUnitSlotSettings>()->waitsFor->Text();
+    }
     std::string Tips() {
         Seconds(0.8); // each waits for its turn
         std::string tags;
@@ -109,6 +112,7 @@ TEST_CASE("the first visit: two parts and 400 gold buy a rank, with a tip at eve
     CHECK(game.Plays("RankUp"));
     CHECK_FALSE(game.Plays("LevelUp"));
     CHECK(game.Row("attack") == "Rank 1, 148, 4 more, waits");
+    CHECK(game.WaitsFor("attack") == "Raise the others first");
     CHECK_FALSE(game.CanPress("attack"));
     CHECK(game.TextAt(game.Page().Root(), "Dock/attack/Why/Label") == "Raise the others first");
     CHECK(game.Me().MoneyPoint == 200);
@@ -179,6 +183,7 @@ TEST_CASE("armour fills its own row, and the last slot of a rank raises the leve
     game.OpenTroops();
     // A card that is found meanwhile moves all records.
     game.Me().Fleet.units.Units.resize(40, TroopParametersUtils::Catalogue()[2]);
+    CHECK(game.WaitsFor("attack") == "Raise Armour first");
     game.Press("armorMilitia");
     CHECK(game.Page().Root()->Find("Flyer")->ActiveSelf());
     game.Press("armorMilitia");

@@ -41,6 +41,20 @@ std::set<int> RanksOf(GroupUnitInfo::Unit unit) {
     return ranks;
 }
 
+/// The name of the only row at that rank, or nothing where there are several.
+std::string OnlyRowAt(int rank, const GroupUnitInfo::Unit& unit) {
+    std::string name;
+    for (const auto& upgrade : TroopKind::Of(unit.id).upgrades) {
+        const auto* slot = unit.GetSlot(PartRules::ConvertPartIDtoSlotName(upgrade.part));
+        if (!slot || slot->currentRank != rank)
+            continue;
+        if (!name.empty())
+            return {};
+        name = upgrade.name;
+    }
+    return name;
+}
+
 /// The battle's numbers are small fractions; a row shows them as whole numbers that grow. Degrees a second
 /// would hardly grow, so they are shown as the share of what training can add.
 std::string ShownValue(const std::string& kind, const std::string& slot, int rank, const TroopData& data) {
@@ -111,8 +125,11 @@ void TroopPageRender::Update(const Unit& troop, const SourceTroopsData& troopsDa
     const int lowest = ranks.empty() ? 0 : *ranks.begin();
     settings->rank->GetNode().SetActive(!ranks.empty());
     settings->rank->AddValue(lowest + 1);
-    for (const auto& row : slotRenders)
+    const auto first = OnlyRowAt(lowest, troop);
+    for (const auto& row : slotRenders) {
+        row->WaitFor(first);
         UpdateRow(*row, troopsData, lowest, {amountMoney, rewardads});
+    }
     for (const auto& badge : shipSlotRenders) {
         active ? badge->Show() : badge->Hide();
         badge->SetRank(GetRank(badge->Tag()), animate);

@@ -1,7 +1,7 @@
 #include "progression/upgrades/AbilitySlotRender.h"
 
 COMPONENT(AbilityUnitSlotSettings, tag, rank, rankProgress, partsFill, counterParts, markerSetupCompleted,
-          setup, parameter, playAdsLabel, nextParameter, refusal)
+          waitsFor, setup, parameter, playAdsLabel, nextParameter, refusal)
 
 AbilitySlotRender::AbilitySlotRender(Ref<AbilityUnitSlotSettings> given) : settings(std::move(given)) {
     settings->setup->onClick.Add(*this, [this] { onSetupPart.Raise(Tag()); });
@@ -29,6 +29,11 @@ void AbilitySlotRender::SetCounterParts(int have, int need) {
     if (have < need)
         settings->counterParts->AddValue(need - have);
     settings->partsFill->fill = Math::InverseLerp(0, float(need), float(have));
+}
+
+void AbilitySlotRender::WaitFor(const std::string& row) {
+    row.empty() ? settings->waitsFor->SetKey("Upgrade.OthersFirst")
+                : settings->waitsFor->SetKey("Upgrade.RowFirst", Localized(row));
 }
 
 void AbilitySlotRender::SetCostSetupDetail(int amount) {

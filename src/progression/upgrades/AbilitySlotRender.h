@@ -15,6 +15,8 @@ public:
     /// Its first child is the tick that takes its place when the parts are complete.
     Required<TextExtended> counterParts;
     Required<Node> markerSetupCompleted;
+    /// Which rows come first.
+    Required<Label> waitsFor;
     /// Has the children "Price", with a label, and "lock".
     Required<Button> setup;
     Required<Node> playAdsLabel;
@@ -51,6 +53,8 @@ public:
     /// How many parts for this slot the player has: a locked price, from its next state on, tells him to use
     /// them, or where new ones come from.
     void SetStock(int parts) { stock = parts; }
+    /// While it waits, it names this row. With an empty name it waits for several.
+    void WaitFor(const std::string& row);
     void Complete() { settings->markerSetupCompleted->SetActive(true); }
     void Uncomplete() { settings->markerSetupCompleted->SetActive(false); }
 

@@ -105,8 +105,7 @@ TEST_CASE_FIXTURE(ShopGame, "what cannot be taken says why, also when the day en
     const auto gold = [] { return States(goldOffer, {"Packs/Free", "Packs/Large", "Packs/Huge"}); };
     Press("ArmyButton");
     CHECK(army() == "Buy AfterSmaller AfterSmaller ");
-    CHECK(Text("OffersArmyUI", "Notice")
-              .ends_with("is free, and ends the videos, even those that bring gold."));
+    CHECK(Text("OffersArmyUI", "Notice").ends_with("every battle pays double."));
     ClickOn("OffersArmyUI", "Small/Head/Buy");
     CHECK(army() == "Taken Tomorrow AfterSmaller ");
     CHECK(Text("OffersArmyUI", "Notice").ends_with("is free."));
