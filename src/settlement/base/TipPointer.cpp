@@ -8,22 +8,20 @@
 COMPONENT(TipPointer, target, view, sightFrom, sightTo)
 
 namespace {
-
-constexpr double secondsToLookElsewhere = 10;
 constexpr float edge = 0.06f;
+}
 
-} // namespace
-
-void TipPointer::OnEnable() {
-    secondsAway = secondsToLookElsewhere;
-    LateUpdate();
+void TipPointer::Awake() {
+    tip = GetNode().GetInParents<TipBase>();
+    if (tip)
+        tip->onHidden.Add(*this, [this] { hasLooked = false; });
 }
 
 void TipPointer::LateUpdate() {
     if (const auto camera = Camera::Main(); camera && target) {
         GetNode().SetPosition({Vec2(camera->WorldToScreenPoint(target->Position())), 0});
-        if (view)
-            KeepInSight();
+        if (view && !hasLooked && tip && tip->IsShown() && !The<Input>().ButtonHeld())
+            TurnCamera();
     }
 }
 
@@ -32,19 +30,10 @@ bool TipPointer::IsInSight() const {
     return at.x > edge && at.x < 1 - edge && at.y > sightFrom && at.y < sightTo;
 }
 
-bool TipPointer::IsTipShown() const {
-    const auto tip = GetNode().GetInParents<TipBase>();
-    return tip && tip->IsShown();
-}
-
-void TipPointer::KeepInSight() {
-    if (!IsTipShown())
-        secondsAway = secondsToLookElsewhere;
-    else if (IsInSight())
-        secondsAway = 0;
-    else if (!The<Input>().ButtonHeld() && (secondsAway += The<Clock>().Delta()) >= secondsToLookElsewhere) {
-        secondsAway = 0;
-        view->SetActive(false);
-        view->SetActive(true);
-    }
+void TipPointer::TurnCamera() {
+    hasLooked = true;
+    if (IsInSight())
+        return;
+    view->SetActive(false);
+    view->SetActive(true);
 }

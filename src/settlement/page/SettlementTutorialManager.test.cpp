@@ -425,6 +425,12 @@ TEST_CASE("the camera turns to what a tip points at where that is out of sight, 
             game.Seconds(2);
             CHECK(pointer->IsInSight());
             CHECK(hasMoved() == !wasInSight);
+            // Then he may look elsewhere.
+            view->MoveLocalTo(views->Find(before)->Position(), 0);
+            game.Frames();
+            start = view->GetNode().Position();
+            game.Seconds(12);
+            CHECK_FALSE(hasMoved());
             tip->Hide();
         }
 }
