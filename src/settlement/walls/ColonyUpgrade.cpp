@@ -101,13 +101,13 @@ void ColonyUpgrade::Activate() {
     render->canvas->SetActive(true);
     for (const auto& slot : allSlots)
         slot->Show();
-    UpdateMarkers();
 }
 
 void ColonyUpgrade::UpdateMarkers() const {
-    for (const auto& slot : allSlots)
-        if (const auto shortage = ShortageAt(*slot))
-            shortage->Any() ? slot->HideMarker() : slot->ShowMarker();
+    for (const auto& slot : allSlots) {
+        const bool hasPanel = selectSlot == &*slot && ShowsPanel();
+        slot->SetMarkers(CanBuild(*slot) && !hasPanel);
+    }
 }
 
 void ColonyUpgrade::Deactivate() {

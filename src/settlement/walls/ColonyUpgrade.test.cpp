@@ -90,7 +90,7 @@ TEST_CASE_FIXTURE(Site, "the panel names what is short, and exactly enough will 
         std::string said = CanPress("Build") ? "Build" : "";
         for (const char* text : {"Opens at 1400 flags", "Need wood", "Need builders"})
             said += Shows(text) ? text : "";
-        bench->Reopen();
+        Press("Close");
         CHECK(static_cast<bool>(Slot(1).Transform->FindBelow("Marker")) == (said == "Build"));
         return said;
     };

@@ -23,7 +23,6 @@ void ColonyUpgrade::OnBuildPressed() {
     The<GameRegister>().Post(TutorialActions::StartBuildWall);
     LogScreenIn(0.5, "bazaup_start_building");
     RunUpgrade(state);
-    UpdateMarkers();
     BaseReminders::RemindOfBuild(state.timeLeft);
 }
 

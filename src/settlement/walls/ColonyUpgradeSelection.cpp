@@ -47,7 +47,6 @@ void ColonyUpgrade::Select(const Ref<SlotWallRender>& slot) {
     CloseSelection();
     selectSlot = slot;
     slot->ShowSelect();
-    slot->HideMarker();
 }
 
 void ColonyUpgrade::Offer(const WallUpgradeInfoData& level) {
@@ -67,6 +66,7 @@ bool ColonyUpgrade::CanBoost() const {
 }
 
 void ColonyUpgrade::UpdateOffer() {
+    UpdateMarkers();
     if (!offered)
         return;
     const auto now = ShortageFor(*offered);

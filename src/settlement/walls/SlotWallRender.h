@@ -27,8 +27,7 @@ public:
     /// Shows that level see-through, in place of the wall.
     void ShowPreview(const std::string& upgradeId);
     void HidePreview();
-    void ShowMarker() { SetMarkers(true); }
-    void HideMarker() { SetMarkers(false); }
+    void SetMarkers(bool shown);
 
     /// The bar over the place, and the builders' dust.
     void ShowWork(float progress, float secondsLeft);
@@ -39,7 +38,6 @@ public:
     void Hide() override;
 
 private:
-    void SetMarkers(bool shown);
     void ShowWhatStands();
 
     Ref<WallUpgradeSettings> currentWall;
