@@ -124,7 +124,12 @@ TEST_CASE("the tip that asks for a wall place lets no other tap through") {
 TEST_CASE("the tip at the first build tells how long it still takes") {
     School game(1);
     game.BuildFirstWall();
-    for (int look = 0; look < 2; ++look, game.Seconds(3)) {
+    SUBCASE("alone") {}
+    SUBCASE("while another is being built") {
+        game.Walls().RunUpgrade({3, "wall1", 20});
+        game.TapPlace(2);
+    }
+    for (int look = 0; look < 10; ++look, game.Seconds(0.3)) {
         REQUIRE(game.Tips() == "Boost");
         const auto& build = game.Walls().Slots()[1]->Upgradestate;
         CHECK(Strings::Contains(StoreTips::Find("Tip.Boost")->text->Text()->Text(),

@@ -50,9 +50,10 @@ void ColonyUpgrade::StartCountdown(SlotWallRender& slot, const UpgradeState& sta
 void ColonyUpgrade::ShowCountdown(SlotWallRender& slot) {
     const UpgradeState& state = *(slot.Upgradestate = slot.Build->State());
     slot.ShowWork(slot.Build->Progress(), state.timeLeft);
+    if (selectSlot != &slot)
+        return;
     TellTimeLeft(state.timeLeft);
-    if (selectSlot == &slot)
-        Panel().ShowBoostPrice(state.costBoost, playerInfo->MoneyPoint);
+    Panel().ShowBoostPrice(state.costBoost, playerInfo->MoneyPoint);
 }
 
 void ColonyUpgrade::Finish(SlotWallRender& slot) {
