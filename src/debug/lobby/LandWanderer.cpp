@@ -21,6 +21,7 @@
 #include "settlement/page/SettlementTutorialManager.h"
 #include "settlement/page/StateOrvikBazaUpgrade.h"
 #include "settlement/people/UnitSpawner.h"
+#include "settlement/walls/ColonyUpgrade.h"
 
 /// Strays through the first land of the live game, and has arrived when the second lies before him.
 class LandWanderer : public Wanderer {
@@ -127,10 +128,12 @@ private:
         const auto& page = *Visit()->Village()->Page();
         const auto& village = page.Settlement();
         const int stage = village.State->stageTutorialComplete;
-        if (stage > 3)
+        if (stage > 3 || page.Walls().IsPanelOfPlayer())
             return "";
         if (page.Tutorial().IsRunning())
             return "the next lesson";
+        if (page.Tutorial().HasReminded())
+            return "";
         const auto isIdle = [&](const std::string& lesson, const Workshop& place) {
             return !HasLearned(lesson) && !place.HasWorkers() && !village.unitSpawner->FreeCitizens().empty();
         };

@@ -42,47 +42,33 @@ void Tutor::Stop() {
 }
 
 bool Tutor::IsOpen(const TutorialStep& step) const {
-    const auto tip = FindTip(step.tip);
-    return tip && CanBeFollowed(*tip) && step.canBeDone() && !step.isDone();
+    const auto canBeFollowed = [this](const Ref<TipBase>& tip) { return tip && CanBeFollowed(*tip); };
+    return (step.tip.empty() || canBeFollowed(FindTip(step.tip))) && step.canBeDone() && !step.isDone();
+}
+
+std::optional<size_t> Tutor::Next() const {
+    for (size_t i = 0; i < steps.size(); ++i)
+        if (!told.contains(i) && IsOpen(steps[i]))
+            return i;
+    return {};
 }
 
 Routine Tutor::Look() {
     for (;; co_await GameSeconds(secondsBetweenLooks)) {
         if (IsNeeded())
-            for (const auto& step : steps)
-                if (!IsOpen(step))
-                    told.erase(step.tip);
-        if (const auto* next = Next())
+            std::erase_if(told, [this](size_t number) { return !IsOpen(steps[number]); });
+        auto next = Next();
+        for (; next && steps[*next].tip.empty(); next = Next()) {
+            Report(steps[*next]);
+            told.insert(*next);
+        }
+        if (next)
             co_await Tell(*next);
     }
 }
 
-std::vector<TutorialStep>::const_iterator Tutor::FirstLeft() const {
-    return std::ranges::find_if(steps, [this](const auto& step) {
-        return step.tip.empty() || (!told.contains(step.tip) && IsOpen(step));
-    });
-}
-
-bool Tutor::HasNext() const {
-    const auto next = FirstLeft();
-    return next != steps.end() && (!next->tip.empty() || next->canBeDone());
-}
-
-const TutorialStep* Tutor::Next() {
-    while (HasNext()) {
-        const auto next = FirstLeft();
-        if (!next->tip.empty())
-            return &*next;
-        const auto over = *next;
-        steps.erase(next);
-        Report(over);
-        if (over.then)
-            over.then();
-    }
-    return nullptr;
-}
-
-Routine Tutor::Tell(TutorialStep step) {
+Routine Tutor::Tell(size_t number) {
+    const TutorialStep& step = steps[number];
     co_await GameSeconds(step.delay);
     if (!IsOpen(step))
         co_return;
@@ -96,7 +82,7 @@ Routine Tutor::Tell(TutorialStep step) {
     if (step.onTold)
         step.onTold();
     Report(step);
-    told.insert(step.tip);
+    told.insert(number);
 
     const double start = The<Clock>().Time();
     while (tip->IsShown() && IsOpen(step) &&

@@ -14,10 +14,10 @@ protected:
     /// From now on it tells the first of these steps that is open and was not told.
     void Teach(std::vector<TutorialStep> next);
     void Stop();
-    /// Whether it has a tip, can be done now, and is not done yet.
+    /// Whether it can be done now and is not done yet, and its tip, if it has one, can be followed.
     bool IsOpen(const TutorialStep& step) const;
-    /// Whether it would tell something now, or does so.
-    bool HasNext() const;
+    /// The number of the step that it would tell now.
+    std::optional<size_t> Next() const;
 
     /// What holds for all steps of the page.
     virtual bool CanBeFollowed(const TipBase& tip) const = 0;
@@ -27,14 +27,10 @@ protected:
 
 private:
     Routine Look();
-    /// Gets the steps without a tip over that stand before the next to tell. Null if there is none now.
-    const TutorialStep* Next();
-    /// The first step that has no tip, or is open and was not told.
-    std::vector<TutorialStep>::const_iterator FirstLeft() const;
-    Routine Tell(TutorialStep step);
+    Routine Tell(size_t number);
 
     const Page page;
     std::vector<TutorialStep> steps;
+    std::set<size_t> told; ///< Those that have been open ever since.
     Ref<TipBase> lastTip;
-    std::set<std::string> told; ///< The tips of steps that have been open ever since.
 };

@@ -5,12 +5,15 @@
 class SettlementManager;
 struct CommanderInfo;
 struct SettlementManagerState;
+struct VillageLesson;
 
 /// Teaches a new player in three stages how his village works: the first wall; workers and a recruit; gate,
-/// stores and cards. A stage lists its lessons, and how far he has come is part of the settlement's save.
+/// stores and cards. How far he has come is part of the settlement's save.
 class SettlementTutorialManager : public Tutor {
 public:
     Required<SettlementManager> manager;
+    /// Points at the button that finishes the first wall for gold.
+    Required<Node> handOfBoost;
 
     SettlementTutorialManager() : Tutor(Page::Village) {}
 
@@ -18,10 +21,12 @@ public:
     void Start() override;
     void Update() override;
 
-    /// Starts stage 1, 2 or 3 unless it was started last.
+    /// At each showing of the page. Starts that stage unless it was started last.
     void StartStage(int number);
     /// Whether there is something to tell now, without another `StartStage`.
-    bool IsRunning() const { return HasNext(); }
+    bool IsRunning() const { return turn || Next(); }
+    /// Whether he was told of something that he had left undone, since the page was shown.
+    bool HasReminded() const { return reminder; }
     /// Whether the stage that is pending in such a village would go on if its player came.
     static bool IsWaiting(const SettlementManagerState& village, const CommanderInfo& player);
 
@@ -30,13 +35,23 @@ protected:
     bool IsNeeded() const override { return true; }
 
 private:
-    std::vector<TutorialStep> StepsOf(int stage);
-    /// From the panel on which the first wall is built until it stands.
-    std::vector<TutorialStep> StepsOfFirstWall();
-    void MakeWay() const;
+    Routine GoThroughStage(int number);
+    TutorialStep StepOf(const VillageLesson& lesson);
+    /// Whether the next lesson may begin.
+    bool IsTurnOf(const VillageLesson& lesson) const;
+    /// Whether he has left it undone, and is told so in this visit.
+    bool IsReminder(const VillageLesson& lesson) const;
+    /// Whether he could do it now, and has not closed its tip.
+    bool IsLeft(const VillageLesson& lesson) const;
+    bool IsNewcomer() const;
+    /// A lesson waits while he has a wall's panel open.
+    bool IsAtPanel() const;
+    void OnTold(const VillageLesson& lesson);
     void Reach(std::pair<int, int> stageAndStep);
-    bool IsInView() const;
 
     int lastRunedStage = -1;
-    bool hasTaught = false; ///< Since the village came into view.
+    const VillageLesson* turn = nullptr; ///< The lesson that the stage has come to. Null while it waits.
+    // Since the page was shown.
+    const VillageLesson* reminder = nullptr;
+    bool hasTaught = false;
 };

@@ -309,7 +309,7 @@ TEST_CASE("a lesson that the player has refused comes again only at the next sta
     game.ReadPagesUntil("stage1.step3");
 }
 
-TEST_CASE("a player of many wins is told one thing at each visit, and never in the dark") {
+TEST_CASE("a player of many wins is told one new thing at each visit, and never in the dark") {
     School game(4);
     game.Me().Stats.HexMapWinBattle = 6;
     game.State().breadStorage->currentBread = 5;
@@ -317,8 +317,9 @@ TEST_CASE("a player of many wins is told one thing at each visit, and never in t
         game.SendTo(workshop);
     game.State().stageTutorialComplete = 2;
     The<GameEventsService>().Initialize();
-    for (const std::string visit : {"stage2.step3 2.3", "stage2.step4 3.0", "stage3.step2 3.2",
-                                    "stage3.step3 3.3", "stage3.step4 3.4", "stage3.step5 4.0"}) {
+    for (const std::string visit :
+         {"stage1.step3.bright stage2.step3 2.3", "stage2.step4 3.0", "stage3.step2 3.2", "stage3.step3 3.3",
+          "stage3.step4 3.4", "stage3.step5 4.0"}) {
         CHECK(SettlementTutorialManager::IsWaiting(game.State(), game.Me()));
         game.bench->Reopen();
         CHECK(game.SkipAll() == visit);
@@ -360,6 +361,7 @@ TEST_CASE("a stage that lacks bread or gold waits for it") {
         bread = 5;
         CHECK(game.SkipAll() == "stage3.step2 stage3.step3 3.3");
         game.Away(0);
+        gold = 199;
         CHECK(game.SkipAll() == "3.3");
         gold = 200;
         CHECK(game.SkipAll() == "stage3.step4 stage3.step5 4.0");
@@ -473,6 +475,40 @@ TEST_CASE("the tip that asks for a soldier ends with the first, and where there 
     }
     game.Seconds(0.5);
     CHECK(game.Tips() == "");
+}
+
+TEST_CASE("a lesson waits while the player has a wall's panel open") {
+    School game(4);
+    game.Walls().AddWall(1, "wall1");
+    game.State().stageTutorialComplete = 2;
+    bool isTold = false;
+    SUBCASE("before its tip") {}
+    SUBCASE("while its tip is shown") {
+        isTold = true;
+    }
+    game.bench->Reopen();
+    if (isTold)
+        REQUIRE(game.Until([&] { return game.Tips() == "stage1.step15"; }));
+    game.TapPlace(2);
+    game.Seconds(5);
+    CHECK(game.Tips() == "");
+    game.Press("Build");
+    game.Seconds(5);
+    CHECK(game.Walls().ShowsPanel());
+    CHECK(game.Tips() == "");
+    game.Press("Close");
+    REQUIRE(game.Until([&] { return game.Tips() == "stage1.step15"; }, 4));
+}
+
+TEST_CASE("who has left everything undone is reminded of one thing at each visit") {
+    School game(4);
+    game.State().stageTutorialComplete = 3;
+    game.State().breadStorage->currentBread = 0;
+    for (const std::string visit :
+         {"stage1.step3 3.0", "stage1.step15 3.0", "stage2.step1 3.0", "stage2.step2 3.0", "3.0"}) {
+        game.bench->Reopen();
+        CHECK(game.SkipAll() == visit);
+    }
 }
 
 TEST_CASE("the panel of a running build makes way for a tip") {

@@ -59,6 +59,8 @@ public:
 
     void SelectWall(int placeNumKey, const std::string& kindPlace);
     bool ShowsPanel() const;
+    /// Whether the player has opened it himself. The page opens that of a running build, too.
+    bool IsPanelOfPlayer() const { return wasTapped && ShowsPanel(); }
     /// Closes the panels, and lets the camera look back. The place stays the selected one.
     void UnselectWall();
     /// Closes the panels for that of a building, or for a tip.
@@ -126,6 +128,7 @@ private:
 
     OwnedList<SlotWallRender> allSlots;
     Ref<SlotWallRender> selectSlot;
+    bool wasTapped = false; ///< The selected place, by the player.
     /// Both panels are made when they are first needed.
     Owned<WallBuildPanel> screenBuild;
     OwnNode screenCannotBuild;

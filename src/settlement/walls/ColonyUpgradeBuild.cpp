@@ -23,6 +23,7 @@ void ColonyUpgrade::OnBuildPressed() {
     The<GameRegister>().Post(TutorialActions::StartBuildWall);
     LogScreenIn(0.5, "bazaup_start_building");
     RunUpgrade(state);
+    wasTapped = true;
     BaseReminders::RemindOfBuild(state.timeLeft);
 }
 

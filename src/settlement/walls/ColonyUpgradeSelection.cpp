@@ -22,6 +22,7 @@ constexpr float secondsToLook = 1;
 void ColonyUpgrade::OnTap(SlotWallRender& slot) {
     sounds.Play("wood");
     SelectWall(slot.PlaceNum, slot.KindPlace);
+    wasTapped = true;
 }
 
 void ColonyUpgrade::SelectWall(int placeNumKey, const std::string& kindPlace) {
@@ -46,6 +47,7 @@ void ColonyUpgrade::SelectWall(int placeNumKey, const std::string& kindPlace) {
 void ColonyUpgrade::Select(const Ref<SlotWallRender>& slot) {
     CloseSelection();
     selectSlot = slot;
+    wasTapped = false;
     slot->ShowSelect();
 }
 
