@@ -77,13 +77,17 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
     const auto isAtHome = [this] { return user->ArmySettlementHex > 1; };
     const auto isVillageOpen = [] { return !Tabs() || Tabs()->OpenBaza()->interactable; };
     const auto isTroopPageOpen = [] { return !Tabs() || Tabs()->OpenUnitUpgrader()->interactable; };
-    const TutorialStep village{
-        .tip = "Tip.EnterBaza",
-        .words = [=] { return number == 3 ? "Tip.EnterBaza" : "Tip.EnterBaza2"; },
-        .canBeDone = [=, this] { return isVillageOpen() && user->Stats.HexMapBattle <= number; },
-        .isDone = [this] { return wasInVillage; },
-        .delay = 0.5,
-        .event = number == 3 ? "TipEnterBaza" : "TipEnterBaza2"};
+    const auto mayEnterVillage = [=, this] {
+        return isVillageOpen() && user->Stats.HexMapBattle <= number && !wasInVillage;
+    };
+    const TutorialStep reportVillage{.canBeDone = mayEnterVillage,
+                                     .event = number == 3 ? "TipEnterBaza" : "TipEnterBaza2"};
+    // Who has seen it is called there only while it has something for him.
+    const TutorialStep village{.tip = "Tip.EnterBaza",
+                               .words = [=] { return number == 3 ? "Tip.EnterBaza" : "Tip.EnterBaza2"; },
+                               .canBeDone = mayEnterVillage,
+                               .isDone = [] { return Tabs() && !Tabs()->CallsToBaza(); },
+                               .delay = 0.5};
     const TutorialStep legion{.tip = "Tip.TakeCardLegioner",
                               .canBeDone = [this] { return LegionWaits(); },
                               .delay = 3,
@@ -94,6 +98,8 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
         .canBeDone = [this] { return user->TotalArmySize >= armyToSpare; },
         .delay = number > 4 ? 10 : 0.1,
         .event = fmt::format("TipMoveArmy{}", number + 1)};
+    const TutorialStep marchOn{.tip = "Tip.MoveArmy3", .event = "TipMoveArmy3"};
+    const TutorialStep strike{.tip = "Tip.MoveArmy4", .canBeDone = isAtHome, .event = "TipMoveArmy4"};
     const TutorialStep lead{.tip = "Tip.EnterBattle", .delay = 2, .event = "TipEnterBattle"};
     const TutorialStep leadNext{
         .tip = "Tip.EnterBattle", .canBeDone = [this] { return lostUnled; }, .delay = 2};
@@ -120,13 +126,9 @@ std::vector<TutorialStep> LobbyTutorialManager::StepsOf(int number) const {
                 leadNext,
                 toBattle};
     case 3:
-        return {legion, village, {.tip = "Tip.MoveArmy3", .event = "TipMoveArmy3"}, leadNext, toBattle};
+        return {legion, reportVillage, village, marchOn, leadNext, toBattle};
     case 4:
-        return {legion,
-                village,
-                {.tip = "Tip.MoveArmy4", .canBeDone = isAtHome, .event = "TipMoveArmy4"},
-                march,
-                leadNext};
+        return {legion, reportVillage, village, strike, march, leadNext};
     default:
         return number > lastStage ? std::vector{leadNext} : std::vector{legion, march, leadNext};
     }

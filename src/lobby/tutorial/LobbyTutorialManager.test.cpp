@@ -8,6 +8,8 @@
 #include "screens/tips/Dialogue.h"
 #include "screens/tips/Tip.h"
 #include "screens/turns/Reading.h"
+#include "settlement/page/BasePage.h"
+#include "settlement/page/StateOrvikBazaUpgrade.h"
 #include "testing/LobbyGame.h"
 #include "testing/MapGame.h"
 
@@ -208,6 +210,31 @@ TEST_CASE("nobody is called to the troop page before it opens") {
     CHECK_FALSE(game.CanPress("Troops"));
     REQUIRE(game.Until([&] { return game.Hint() == "MoveArmyUnlockLeaderboad"; }, 12));
     CHECK_FALSE(StoreTips::Find("Tip.EnterUpgradeShip")->IsShown());
+}
+
+TEST_CASE("the village calls from the map until it has been seen, and then while it has something to tell") {
+    Newcomer game([](CommanderInfo& me) {
+        Newcomer::AfterOneWin(me);
+        me.Fleet.units.Units.push_back({.id = "troop2"});
+    });
+    game.DragArmy(0, 5);
+    game.Map().ApplyBattleResult(game.Battles().front(), Hexmap::BattleOutcome::Victory);
+    game.Seconds(1);
+    game.Press("Skip"); // He has also won gear.
+    REQUIRE(game.Until([&] { return game.Hint() == "EnterBaza"; }, 12));
+    game.Press("Base");
+    game.Seconds(2);
+    auto& village = *game.Lobby().Village()->Page()->Settlement().State;
+    village.stageTutorialComplete = 2;
+    village.stepTutorialComplete = 2;
+    int bread = 0;
+    SUBCASE("no bread for the next lesson") {}
+    SUBCASE("bread for it") {
+        bread = 9;
+    }
+    village.breadStorage->currentBread = bread;
+    game.Reopen();
+    CHECK(game.NextHint() == (bread > 0 ? "EnterBaza" : "MoveArmy3"));
 }
 
 TEST_CASE("the analytics hear of a lesson also where the player was quicker than its tip") {

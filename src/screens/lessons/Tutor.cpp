@@ -54,6 +54,8 @@ std::optional<size_t> Tutor::Next() const {
 }
 
 Routine Tutor::Look() {
+    // What has ended the last lessons may still open a page.
+    co_await NextFrame();
     for (;; co_await GameSeconds(secondsBetweenLooks)) {
         if (IsNeeded())
             std::erase_if(told, [this](size_t number) { return !IsOpen(steps[number]); });

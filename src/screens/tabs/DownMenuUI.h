@@ -29,6 +29,7 @@ public:
     void PutLeadersForMap() const;
 
     void MarkerOpenBaza(bool show) { baza.ShowMarker(show); }
+    bool CallsToBaza() const { return baza.IsMarked(); }
     void MarkerOpenUnitUpgrader(bool show) { unitUpgrader.ShowMarker(show); }
     bool CallsToUnitUpgrader() const { return unitUpgrader.IsMarked(); }
     void MarkerOpenShop(bool show) { shop.ShowMarker(show); }
