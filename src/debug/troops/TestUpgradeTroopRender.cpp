@@ -68,7 +68,10 @@ private:
         });
     }
 
-    void Refresh(const Unit& troop) { page->UpgradeSlots(troop, troops, amountGold, rewardAds); }
+    void Refresh(const Unit& troop) {
+        using enum AbilitySlotRender::Way;
+        page->UpgradeSlots(troop, troops, amountGold, rewardAds ? Video : None);
+    }
 
     void SetUpPart(const std::string& kind, const std::string& tag) {
         auto* troop = CurrentTroop();

@@ -15,15 +15,16 @@ struct TroopGame : FramedGame {
         const auto row = Page().GetUsePartRect(tag)->Root().Get<AbilityUnitSlotSettings>();
         const Node& buy = row->setup->GetNode();
         const auto counter = row->counterParts->GetNode().Get<Label>();
-        const char* button = row->markerSetupCompleted->ActiveSelf() ? "waits"
-                             : !buy.ActiveSelf()                     ? "none"
-                             : row->playAdsLabel->ActiveSelf()       ? "video"
-                             : row->setup->interactable              ? "buy"
-                             : buy.Find("lock")->ActiveSelf()        ? "locked"
-                                                                     : "too dear";
+        const auto parts =
+            (counter->Enabled() ? counter->Text() : "") + (row->tick->ActiveSelf() ? "full" : "");
+        const char* button = row->waits->ActiveSelf() && !buy.ActiveSelf() ? "waits"
+                             : !buy.ActiveSelf()                           ? "none"
+                             : row->playAdsLabel->ActiveSelf()             ? "video"
+                             : row->setup->interactable                    ? "buy"
+                             : row->lock->ActiveSelf()                     ? "locked"
+                                                                           : "too dear";
         return Strings::Format("{0}, {1}, {2}, {3}", row->rank->Text()->Text(),
-                               row->parameter->Text()->Text(), counter->Enabled() ? counter->Text() : "full",
-                               button);
+                               row->parameter->Text()->Text(), parts, button);
     }
     std::string WaitsFor(const std::string& tag) const {
         return Page().GetUsePartRect(tag)->Root().Get<AbilityUnitSlotSettings>()->waitsFor->Text();

@@ -118,18 +118,15 @@ void TroopPageRender::Celebrate(std::string_view tagSlot) {
         Tween::PunchScale(settings->figure, Vec3(-0.08f, 0.16f, 0), 0.6f, 6);
 }
 
-void TroopPageRender::Update(const Unit& troop, const SourceTroopsData& troopsData, int amountMoney,
-                             bool rewardads, bool animate) {
+void TroopPageRender::Update(const Unit& troop, const SourceTroopsData& troopsData, int gold,
+                             AbilitySlotRender::Way otherwise, bool animate) {
     infoUnit = troop;
     const auto ranks = RanksOf(troop);
     const int lowest = ranks.empty() ? 0 : *ranks.begin();
     settings->rank->GetNode().SetActive(!ranks.empty());
     settings->rank->AddValue(lowest + 1);
-    const auto first = OnlyRowAt(lowest, troop);
-    for (const auto& row : slotRenders) {
-        row->WaitFor(first);
-        UpdateRow(*row, troopsData, lowest, {amountMoney, rewardads});
-    }
+    for (const auto& row : slotRenders)
+        UpdateRow(*row, troopsData, lowest, gold, otherwise);
     for (const auto& badge : shipSlotRenders) {
         active ? badge->Show() : badge->Hide();
         badge->SetRank(GetRank(badge->Tag()), animate);
@@ -137,7 +134,7 @@ void TroopPageRender::Update(const Unit& troop, const SourceTroopsData& troopsDa
 }
 
 void TroopPageRender::UpdateRow(AbilitySlotRender& row, const SourceTroopsData& troopsData, int lowestRank,
-                                Purse purse) {
+                                int gold, AbilitySlotRender::Way otherwise) {
     const auto& rules = TroopParametersUtils::Instance();
     const auto name = PartRules::ConvertPartIDtoSlotName(row.Tag());
     const auto* slot = infoUnit->GetSlot(name);
@@ -145,28 +142,17 @@ void TroopPageRender::UpdateRow(AbilitySlotRender& row, const SourceTroopsData& 
         return row.Hide();
 
     const int rank = slot->currentRank, maxRank = rules.MaxRankForSlot(name);
-    const int need = rules.MaxPartsForRank(Kind(), name, std::clamp(rank + 1, 1, maxRank));
-    const int price = rules.CostSetupPart(name, RemoteConfig::Int("PartShipDiffCost_int"));
     row.Show();
     row.SetRank(rank, maxRank);
     const auto& data = *troopsData.GetData(Kind());
     row.SetParameters(ShownValue(Kind(), name, rank, data),
                       rank < maxRank ? std::optional(ShownValue(Kind(), name, rank + 1, data))
                                      : std::nullopt);
-    row.SetCounterParts(slot->countDetails, need);
-    row.SetCostSetupDetail(price);
 
-    const bool waitsForOthers = lowestRank < rank;
-    waitsForOthers ? row.Complete() : row.Uncomplete();
-    if (rank >= maxRank)
-        row.HideCounterParts();
-    if (waitsForOthers || rank >= maxRank)
-        return row.HideSetupButton();
-
-    row.ShowSetupButton();
-    if (slot->countDetails < need)
-        return row.DeactivateSetupButton(true);
-    row.ActivateSetupButton();
-    if (purse.gold < price)
-        purse.video ? row.RewardPlay() : row.DeactivateSetupButton(false);
+    const int need = rules.MaxPartsForRank(Kind(), name, rank + 1);
+    if (lowestRank < rank)
+        row.WaitFor(OnlyRowAt(lowestRank, *infoUnit), slot->countDetails, need);
+    else
+        row.Offer(slot->countDetails, need,
+                  rules.CostSetupPart(name, RemoteConfig::Int("PartShipDiffCost_int")), gold, otherwise);
 }

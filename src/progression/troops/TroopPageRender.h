@@ -46,19 +46,15 @@ public:
     Ref<AbilitySlotRender> GetPartSlot(std::string_view id) const;
     int GetRank(std::string_view id) const;
 
-    void Update(const Unit& troop, const SourceTroopsData& troopsData, int amountMoney, bool rewardads,
-                bool animate);
+    void Update(const Unit& troop, const SourceTroopsData& troopsData, int gold,
+                AbilitySlotRender::Way otherwise, bool animate);
     /// Whether all slots stand at one rank, once the slot of this tag has reached `rank`.
     bool AllRankEqual(std::string_view tagSlot, int rank) const;
     void Celebrate(std::string_view tagSlot);
 
 private:
-    struct Purse {
-        int gold = 0;
-        bool video = false;
-    };
-
-    void UpdateRow(AbilitySlotRender& row, const SourceTroopsData& troopsData, int lowestRank, Purse purse);
+    void UpdateRow(AbilitySlotRender& row, const SourceTroopsData& troopsData, int lowestRank, int gold,
+                   AbilitySlotRender::Way otherwise);
 
     Ref<UpgradePageRenderSettings> settings;
     OwnedList<AbilitySlotRender> slotRenders;

@@ -31,9 +31,10 @@ TroopPartActions::TroopPartActions(Ref<Game> givenGame, Ref<UpgradeTroopRender> 
 void TroopPartActions::Refresh() {
     const auto& me = game->User->Profile();
     const auto& troopsData = game->Store.As<OrvikStore>()->orvikModeData->troops;
+    const auto otherwise = VideoCanPay() ? AbilitySlotRender::Way::Video : AbilitySlotRender::Way::None;
     page->UpdateParts(me.PartsShip);
     for (const auto& troop : me.Fleet.units.Units)
-        page->UpgradeSlots(troop, troopsData, me.MoneyPoint, VideoCanPay());
+        page->UpgradeSlots(troop, troopsData, me.MoneyPoint, otherwise);
 }
 
 bool TroopPartActions::VideoCanPay() const {

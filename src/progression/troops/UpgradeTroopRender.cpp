@@ -48,14 +48,14 @@ UpgradeTroopRender::UpgradeTroopRender(const Ref<Node>& pattern, const std::vect
     FitToShown(FindBy(troops, &Unit::id, pager->Kind()));
 }
 
-void UpgradeTroopRender::UpgradeSlots(const Unit& troop, const SourceTroopsData& troopsData, int amountMoney,
-                                      bool rewardads) {
+void UpgradeTroopRender::UpgradeSlots(const Unit& troop, const SourceTroopsData& troopsData, int gold,
+                                      AbilitySlotRender::Way otherwise) {
     const auto page = PageOf(troop.id);
     if (!page)
         return;
     page->SetActive(true);
     ShowStock(*page);
-    page->Update(troop, troopsData, amountMoney, rewardads, false);
+    page->Update(troop, troopsData, gold, otherwise, false);
     if (page->Kind() == pager->Kind())
         FitToShown(&troop);
 }

@@ -24,7 +24,8 @@ public:
     const std::string& GetCurrentKindTroop() const { return pager->Kind(); }
 
     /// Unlocks the troop's page and draws it anew.
-    void UpgradeSlots(const Unit& troop, const SourceTroopsData& troopsData, int amountMoney, bool rewardads);
+    void UpgradeSlots(const Unit& troop, const SourceTroopsData& troopsData, int gold,
+                      AbilitySlotRender::Way otherwise);
     void UpdateParts(const std::vector<PartShipData>& parts);
     /// Celebrates a rank that was bought.
     void SetupDetailToTroop(std::string_view kindTroop, std::string_view tagSlot, int rank);

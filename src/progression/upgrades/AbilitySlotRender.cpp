@@ -1,7 +1,7 @@
 #include "progression/upgrades/AbilitySlotRender.h"
 
-COMPONENT(AbilityUnitSlotSettings, tag, rank, rankProgress, partsFill, counterParts, markerSetupCompleted,
-          waitsFor, setup, parameter, playAdsLabel, nextParameter, refusal)
+COMPONENT(AbilityUnitSlotSettings, tag, rank, rankProgress, partsFill, counterParts, tick, parameter,
+          nextParameter, setup, price, lock, playAdsLabel, ready, refusal, waits, waitsFor)
 
 AbilitySlotRender::AbilitySlotRender(Ref<AbilityUnitSlotSettings> given) : settings(std::move(given)) {
     settings->setup->onClick.Add(*this, [this] { onSetupPart.Raise(Tag()); });
@@ -24,32 +24,33 @@ void AbilitySlotRender::SetParameters(const std::string& now, const std::optiona
         settings->nextParameter->AddValue(*next);
 }
 
-void AbilitySlotRender::SetCounterParts(int have, int need) {
-    ShowCounter(have < need);
-    if (have < need)
-        settings->counterParts->AddValue(need - have);
-    settings->partsFill->fill = Math::InverseLerp(0, float(need), float(have));
+void AbilitySlotRender::Offer(int have, int need, int price, int gold, Way otherwise) {
+    const bool isFull = have >= need, canPay = gold >= price;
+    ShowParts(have, need);
+    settings->waits->SetActive(false);
+    settings->setup->GetNode().SetActive(need >= 0);
+    settings->setup->interactable = isFull && (canPay || otherwise != Way::None);
+    settings->price->SetText(std::to_string(price));
+    settings->lock->SetActive(!isFull);
+    settings->playAdsLabel->SetActive(isFull && !canPay && otherwise == Way::Video);
+    if (settings->ready)
+        settings->ready->SetActive(isFull && canPay);
+    settings->refusal->SetKey(isFull ? "Walls.NoGold" : stock > 0 ? "Upgrade.Fill" : "Upgrade.Source");
 }
 
-void AbilitySlotRender::WaitFor(const std::string& row) {
+void AbilitySlotRender::WaitFor(const std::string& row, int have, int need) {
+    ShowParts(have, need);
+    settings->setup->GetNode().SetActive(false);
+    settings->waits->SetActive(true);
     row.empty() ? settings->waitsFor->SetKey("Upgrade.OthersFirst")
                 : settings->waitsFor->SetKey("Upgrade.RowFirst", Localized(row));
 }
 
-void AbilitySlotRender::SetCostSetupDetail(int amount) {
-    const auto price = settings->setup->GetNode().Find("Price");
-    price->GetInChildren<Label>(Among::All)->SetText(std::to_string(amount));
-}
-
-void AbilitySlotRender::SetSetupButton(bool usable, bool locked) {
-    settings->setup->interactable = usable;
-    settings->setup->GetNode().Find("lock")->SetActive(locked);
-    settings->playAdsLabel->SetActive(false);
-    settings->refusal->SetKey(!locked ? "Walls.NoGold" : stock > 0 ? "Upgrade.Fill" : "Upgrade.Source");
-}
-
-void AbilitySlotRender::ShowCounter(bool shown) {
-    const Node& counter = settings->counterParts->GetNode();
-    counter.Get<Label>()->SetEnabled(shown);
-    counter.Child(0)->SetActive(!shown);
+void AbilitySlotRender::ShowParts(int have, int need) {
+    const bool isFull = have >= need;
+    settings->partsFill->fill = Math::InverseLerp(0, float(need), float(have));
+    settings->tick->SetActive(isFull);
+    settings->counterParts->GetNode().Get<Label>()->SetEnabled(!isFull);
+    if (!isFull)
+        settings->counterParts->AddValue(need - have);
 }

@@ -12,18 +12,25 @@ public:
     Required<TextExtended> rank;
     Required<ProgressBarBinding> rankProgress;
     Required<Fillable> partsFill;
-    /// Its first child is the tick that takes its place when the parts are complete.
     Required<TextExtended> counterParts;
-    Required<Node> markerSetupCompleted;
-    /// Which rows come first.
-    Required<Label> waitsFor;
-    /// Has the children "Price", with a label, and "lock".
-    Required<Button> setup;
-    Required<Node> playAdsLabel;
+    /// Takes the counter's place when the parts are complete.
+    Required<Node> tick;
     /// The value, and what the next rank makes of it.
     Required<TextExtended> parameter, nextParameter;
+
+    Required<Button> setup;
+    Required<Label> price;
+    /// On the button while parts are missing.
+    Required<Node> lock;
+    /// Covers the price that a video would pay.
+    Required<Node> playAdsLabel;
+    /// Marks the button of a rank that can be bought at once.
+    Ref<Node> ready;
     /// Why the button cannot be pressed.
     Required<Label> refusal;
+    /// Takes the button's place while other rows come first, and says which.
+    Required<Node> waits;
+    Required<Label> waitsFor;
 
     void Fields(FieldVisitor& v) override;
 };
@@ -32,6 +39,9 @@ public:
 /// buys the next rank.
 class AbilitySlotRender : public Tracked {
 public:
+    /// How who lacks the gold for a rank can go on: a video pays for it, or a press leads to more gold.
+    enum class Way { None, Video, Shop };
+
     /// With the row's tag.
     Event<const std::string&> onSetupPart;
 
@@ -47,29 +57,20 @@ public:
     void SetRank(int rank, int maxRank);
     /// There is no next value at the highest rank.
     void SetParameters(const std::string& now, const std::optional<std::string>& next);
-    void SetCounterParts(int have, int need);
-    void HideCounterParts() { ShowCounter(false); }
-    void SetCostSetupDetail(int amount);
-    /// How many parts for this slot the player has: a locked price, from its next state on, tells him to use
+    /// How many parts for this slot the player has: a locked price, from the next offer on, tells him to use
     /// them, or where new ones come from.
     void SetStock(int parts) { stock = parts; }
-    /// While it waits, it names this row. With an empty name it waits for several.
-    void WaitFor(const std::string& row);
-    void Complete() { settings->markerSetupCompleted->SetActive(true); }
-    void Uncomplete() { settings->markerSetupCompleted->SetActive(false); }
 
+    /// Sells the next rank for `need` parts and `price` gold. The slot has `have` of them, the player `gold`.
+    /// There is no next rank where `need` is negative.
+    void Offer(int have, int need, int price, int gold, Way otherwise);
+    /// The next rank is not for sale before that of another row, or of several if the name is empty.
+    void WaitFor(const std::string& row, int have, int need);
     /// Whether a press on the button would buy the next rank, or offer a way to pay for it.
     bool CanSetup() const { return settings->setup->interactable; }
-    void ShowSetupButton() { settings->setup->GetNode().SetActive(true); }
-    void HideSetupButton() { settings->setup->GetNode().SetActive(false); }
-    void ActivateSetupButton() { SetSetupButton(true, false); }
-    void DeactivateSetupButton(bool lockIcon) { SetSetupButton(false, lockIcon); }
-    /// Offers a video in place of the price, until the button's state is next set.
-    void RewardPlay() { settings->playAdsLabel->SetActive(true); }
 
 private:
-    void SetSetupButton(bool usable, bool locked);
-    void ShowCounter(bool shown);
+    void ShowParts(int have, int need);
 
     Ref<AbilityUnitSlotSettings> settings;
     int shownRank = -1;

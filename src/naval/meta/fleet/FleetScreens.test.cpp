@@ -106,15 +106,17 @@ TEST_CASE(
     game.Click(buy);
     CHECK(asked == "shun attack");
 
-    using Purse = ShipPageRender::Purse;
+    using enum PartSlotRender::Way;
     const int price = rules.CostSetupPart("attack", 0);
-    for (const auto& [purse, calls, sells] : {std::tuple(Purse{price}, true, true),
-                                              {Purse{price - 1}, false, false},
-                                              {Purse{price - 1, true}, false, true}}) {
-        game.screen->UpgradeSlots(shun, ShipTable::Standard().ships, purse);
+    for (const auto& [gold, otherwise, calls, sells] : {std::tuple(price, None, true, true),
+                                                        {price - 1, None, false, false},
+                                                        {price - 1, Shop, false, true}}) {
+        game.screen->UpgradeSlots(shun, ShipTable::Standard().ships, gold, otherwise);
         CHECK(buy->Find("Ready")->ActiveSelf() == calls);
         CHECK(buy->Get<Button>()->interactable == sells);
+        CHECK_FALSE(buy->Find("Video")->ActiveSelf());
     }
+    CHECK(TextAt(buy, "Why/Label") == "Not enough gold");
 
     shun.attackSide = Slot{rules.MaxRankForSlot("attack")};
     game.Refresh(shun);

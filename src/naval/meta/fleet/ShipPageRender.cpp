@@ -84,11 +84,11 @@ Ref<ShipSlotRender> ShipPageRender::GetShipSlot(std::string_view id) const {
     return SlotTagged(shipSlotRenders, id);
 }
 
-void ShipPageRender::Update(const Unit& ship, const SourceShipsData& shipsData, const Purse& purse,
-                            bool animate) {
+void ShipPageRender::Update(const Unit& ship, const SourceShipsData& shipsData, int gold,
+                            PartSlotRender::Way otherwise, bool animate) {
     shown = ship;
     for (const auto& row : partsRender)
-        UpdateRow(*row, ship, shipsData, purse);
+        UpdateRow(*row, ship, shipsData, gold, otherwise);
     for (const auto& badge : shipSlotRenders) {
         active ? badge->Show() : badge->Hide();
         badge->SetRank(ShipValues::SlotOf(ship, badge->Tag()).currentRank, animate);
@@ -96,13 +96,10 @@ void ShipPageRender::Update(const Unit& ship, const SourceShipsData& shipsData, 
 }
 
 void ShipPageRender::UpdateRow(PartSlotRender& row, const Unit& ship, const SourceShipsData& shipsData,
-                               const Purse& purse) const {
+                               int gold, PartSlotRender::Way otherwise) const {
     const auto& rules = PartShipUtils::Instance();
     const auto [rank, have] = ShipValues::SlotOf(ship, row.Tag());
     const int maxRank = rules.MaxRankForSlot(row.Tag());
-    const int need = rules.MaxPartsForRank(KindShip(), row.Tag(), std::min(rank + 1, maxRank));
-    const int price = rules.CostSetupPart(row.Tag(), RemoteConfig::Int("PartShipDiffCost_int"));
-
     if (active)
         row.Show();
     row.SetRank(rank, maxRank);
@@ -115,14 +112,8 @@ void ShipPageRender::UpdateRow(PartSlotRender& row, const Unit& ship, const Sour
     } else {
         row.SetParameters(std::to_string(Math::RoundToInt(valueAt(rank))), {});
     }
-    row.SetCounterParts(have, need);
-    row.SetCostSetupDetail(price);
-    const bool isFull = have >= need, canPay = purse.gold >= price;
-    (isFull && canPay) ? row.Complete() : row.Uncomplete();
-    isFull && (canPay || purse.canGrow) ? row.ActivateSetupButton() : row.DeactivateSetupButton(!isFull);
-    (active && rank < maxRank) ? row.ShowSetupButton() : row.HideSetupButton();
-    if (rank >= maxRank)
-        row.HideCounterParts();
+    row.Offer(have, rules.MaxPartsForRank(KindShip(), row.Tag(), rank + 1),
+              rules.CostSetupPart(row.Tag(), RemoteConfig::Int("PartShipDiffCost_int")), gold, otherwise);
 }
 
 void ShipPageRender::SetupDetail(std::string_view slotTag, int rank) {

@@ -36,14 +36,6 @@ class ShipPageRender : public Tracked {
 public:
     using Unit = GroupUnitInfo::Unit;
 
-    /// What the player can pay a rank with.
-    struct Purse {
-        int gold = std::numeric_limits<int>::max();
-        /// A press on a rank that is too dear leads to more gold. Otherwise such a rank is locked, and says
-        /// so.
-        bool canGrow = false;
-    };
-
     /// With the kind and the row's tag.
     Event<const std::string&, const std::string&> onSetupPart;
 
@@ -62,13 +54,14 @@ public:
     Ref<PartSlotRender> GetPartSlot(std::string_view id) const;
     Ref<ShipSlotRender> GetShipSlot(std::string_view id) const;
 
-    void Update(const Unit& ship, const SourceShipsData& shipsData, const Purse& purse, bool animate);
+    void Update(const Unit& ship, const SourceShipsData& shipsData, int gold, PartSlotRender::Way otherwise,
+                bool animate);
     /// Lets the part fly from its row to its badge, which then shows the new rank.
     void SetupDetail(std::string_view slotTag, int rank);
 
 private:
-    void UpdateRow(PartSlotRender& row, const Unit& ship, const SourceShipsData& shipsData,
-                   const Purse& purse) const;
+    void UpdateRow(PartSlotRender& row, const Unit& ship, const SourceShipsData& shipsData, int gold,
+                   PartSlotRender::Way otherwise) const;
 
     Ref<ShipPageRenderSettings> settings;
     OwnedList<PartSlotRender> partsRender;

@@ -24,12 +24,12 @@ UpgradeShipRender::UpgradeShipRender(const Ref<Node>& pattern, const std::vector
     FitToShown(FindBy(ships, &Unit::id, pager->Kind()));
 }
 
-void UpgradeShipRender::UpgradeSlots(const Unit& ship, const SourceShipsData& shipsData,
-                                     const ShipPageRender::Purse& purse) {
+void UpgradeShipRender::UpgradeSlots(const Unit& ship, const SourceShipsData& shipsData, int gold,
+                                     PartSlotRender::Way otherwise) {
     if (const auto page = PageOf(ship.id)) {
         page->SetActive(true);
         ShowStock(*page);
-        page->Update(ship, shipsData, purse, false);
+        page->Update(ship, shipsData, gold, otherwise, false);
         if (page->KindShip() == pager->Kind())
             FitToShown(&ship);
     }

@@ -25,7 +25,8 @@ public:
 
     /// Unlocks the ship's page and draws it anew.
     void UpgradeSlots(const Unit& ship, const SourceShipsData& shipsData,
-                      const ShipPageRender::Purse& purse = {});
+                      int gold = std::numeric_limits<int>::max(),
+                      PartSlotRender::Way otherwise = PartSlotRender::Way::None);
     void UpdateParts(const std::vector<PartShipData>& parts);
     /// Lets a part fly from the dock into its slot on the page that is shown.
     void RenderUsePart(const std::string& partID);

@@ -56,10 +56,10 @@ bool ShipPartActions::CanReachRank(const GroupUnitInfo::Unit& ship, const std::s
 }
 
 void ShipPartActions::Refresh() {
+    const auto otherwise = HasGoldOffer() ? PartSlotRender::Way::Shop : PartSlotRender::Way::None;
     page->UpdateParts(Me().PartsShip);
     for (const auto& ship : Me().Fleet.units.Units)
-        page->UpgradeSlots(ship, game->Store->ModeData().ships,
-                           {.gold = bar->Spendable(Me()), .canGrow = HasGoldOffer()});
+        page->UpgradeSlots(ship, game->Store->ModeData().ships, bar->Spendable(Me()), otherwise);
 }
 
 bool ShipPartActions::CanPay(int price) const {
