@@ -151,9 +151,9 @@ void ColonyUpgrade::OnClosePressed() {
 void ColonyUpgrade::ShowScreenCanotBuild() {
     if (!screenCannotBuild) {
         screenCannotBuild = PutOnCanvas(render->screenCannotBuild);
-        screenCannotBuild->GetInChildren<Button>()->onClick.Add(*this, [this] { UnselectWall(); });
-        screenCannotBuild->Find("Portrait/Frame/Picture")->Get<Image>()->sprite =
-            WallKind::All().back().portrait;
+        const auto parts = screenCannotBuild->Get<BestWallSettings>();
+        parts->preview->sprite = WallKind::All().back().portrait;
+        parts->close->onClick.Add(*this, [this] { UnselectWall(); });
     }
     screenCannotBuild->SetActive(true);
     screenCannotBuild->SetAsFirstSibling();

@@ -16,5 +16,6 @@ COMPONENT_AFTER(ColonyUpgradeRenderSettings, WallsManagerRenderSettings, canvas,
 COMPONENT(WallUpgradeInfoSettngs, name, preview, parameters, timeTotal, buttonBuild, buttonBoostBuild,
           costBoost, lockUpgrade, lockAmount, resourceWood, resourceCitizen, resourceWoodNotEnough,
           resourceCitizenNotEnough, notEnoughtGold, buildPanel, close)
+COMPONENT(BestWallSettings, preview, close)
 COMPONENT(WallUpgradeSettings, progressBar, marker, marker2, plot, dust, cheer)
 COMPONENT(WallCompleteBuildSettings, name, preview, parameters, buttonOk)

@@ -62,6 +62,15 @@ public:
     void Fields(FieldVisitor& v) override;
 };
 
+/// The parts of the panel for a wall that has no next level.
+class BestWallSettings : public Component {
+public:
+    Required<Image> preview;
+    Required<Button> close;
+
+    void Fields(FieldVisitor& v) override;
+};
+
 /// The parts of one wall place.
 class WallUpgradeSettings : public Component {
 public:
