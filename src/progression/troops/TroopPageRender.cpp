@@ -19,14 +19,13 @@ void UpgradePageRenderSettings::Present(const TroopRecord& kind) {
     const auto badges = GetNode().GetAllInChildren<ShipSlotSettings>(Among::All);
     for (size_t i = 0; i < kind.upgrades.size(); ++i) {
         const auto& [part, name, note] = kind.upgrades[i];
-        rows.at(i)->tag = badges.at(i)->tag = Strings::ToLower(part);
-        const Node& row = rows[i]->GetNode();
-        for (const Node* holder : {&row, &std::as_const(badges[i]->GetNode())})
-            holder->Find("Icon")->Get<Image>()->sprite = PartLook::Icon(part);
-        row.Find("Name")->Get<Label>()->SetKey(name);
-        const auto noteLabel = row.Find("Value/Note");
-        noteLabel->SetActive(!note.empty());
-        noteLabel->Get<Label>()->SetKey(note);
+        auto& row = *rows.at(i);
+        auto& badge = *badges.at(i);
+        row.tag = badge.tag = Strings::ToLower(part);
+        row.icon->sprite = badge.icon->sprite = PartLook::Icon(part);
+        row.title->SetKey(name);
+        row.note->GetNode().SetActive(!note.empty());
+        row.note->SetKey(note);
     }
 }
 

@@ -1,7 +1,7 @@
 #include "progression/upgrades/AbilitySlotRender.h"
 
-COMPONENT(AbilityUnitSlotSettings, tag, rank, rankProgress, partsFill, counterParts, tick, parameter,
-          nextParameter, setup, price, lock, playAdsLabel, ready, refusal, waits, waitsFor)
+COMPONENT(AbilityUnitSlotSettings, tag, icon, title, note, rank, rankProgress, partsFill, counterParts, tick,
+          parameter, nextParameter, setup, price, lock, playAdsLabel, ready, refusal, waits, waitsFor)
 
 AbilitySlotRender::AbilitySlotRender(Ref<AbilityUnitSlotSettings> given) : settings(std::move(given)) {
     settings->setup->onClick.Add(*this, [this] { onSetupPart.Raise(Tag()); });

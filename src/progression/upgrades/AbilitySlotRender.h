@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/paint/Image.h"
 #include "engine/paint/Label.h"
 #include "engine/tweens/Tween.h"
 #include "engine/ui/controls/Button.h"
@@ -9,6 +10,10 @@
 class AbilityUnitSlotSettings : public Component {
 public:
     std::string tag; ///< The id of the part that goes into the slot, in lower case.
+    Required<Image> icon;
+    Required<Label> title;
+    /// What the value counts, where the title leaves that open.
+    Required<Label> note;
     Required<TextExtended> rank;
     Required<ProgressBarBinding> rankProgress;
     Required<Fillable> partsFill;
@@ -49,6 +54,7 @@ public:
 
     const std::string& Tag() const { return settings->tag; }
     Node& Root() const { return settings->GetNode(); }
+    Image& Icon() const { return *settings->icon; }
     /// Where parts fly to.
     Node& PartsBar() const { return *settings->partsFill->GetNode().Parent(); }
     void Show() { Root().SetActive(true); }

@@ -1,6 +1,6 @@
 #include "progression/upgrades/ShipSlotRender.h"
 
-COMPONENT(ShipSlotSettings, tag, rank)
+COMPONENT(ShipSlotSettings, tag, icon, rank)
 
 void ShipSlotRender::SetRank(int rank, bool animate) {
     if (std::exchange(lastRank, rank) == rank)

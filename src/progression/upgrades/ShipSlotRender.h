@@ -7,6 +7,7 @@
 class ShipSlotSettings : public Component {
 public:
     std::string tag; ///< A slot, or a part that goes into it.
+    Required<Image> icon;
     Required<Label> rank;
 
     void Fields(FieldVisitor& v) override;
@@ -21,7 +22,6 @@ public:
     /// -1 until a rank is shown.
     int Rank() const { return lastRank; }
     Node& Root() const { return settings->GetNode(); }
-    SpriteName Sprite() const { return Root().GetInChildren<Image>()->sprite; }
     void Show() { Root().SetActive(true); }
     void Hide() { Root().SetActive(false); }
     /// With `animate` the badge swells first, and the number changes then.

@@ -55,7 +55,7 @@ void ShipPageRenderSettings::Present(const ShipRecord& kind) {
     KeepSlotsOf<ShipSlotSettings>(kind, GetNode());
     for (const auto& row : GetNode().GetAllInChildren<PartShipSlotSettings>(Among::All))
         if (const auto& name = kind.UpgradeBy(row->tag)->name; !name.empty())
-            row->GetNode().Find("Name")->Get<Label>()->SetKey(name);
+            row->title->SetKey(name);
 }
 
 ShipPageRender::ShipPageRender(const Node& page, int requireExp)
@@ -123,7 +123,7 @@ void ShipPageRender::SetupDetail(std::string_view slotTag, int rank) {
     if (!badge || !row)
         return;
     badge->SetRank(rank, true);
-    flight->Fly(*row->Root().GetInChildren<Image>(), badge->Root(), [this] {
+    flight->Fly(row->Icon(), badge->Root(), [this] {
         VibrationTessaron::Completed();
         if (!settings->pictures.empty())
             Tween::PunchScale(settings->pictures.front()->GetNode(), Vec3(-0.06f, 0.12f, 0), 0.6f, 6);
