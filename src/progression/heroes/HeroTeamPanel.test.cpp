@@ -48,12 +48,12 @@ TEST_CASE_FIXTURE(Heroes, "a hero joins the column, and rises in his window for 
     TapFace(1);
     const auto window = The<Scene>().Get<InfoHeroCardUI>();
     CHECK(window->txtTitle->Text() == "Robin");
-    CHECK(!window->abilityRows[3]->ActiveSelf());
+    CHECK(!window->abilityRows[3]->GetNode().ActiveSelf());
     CHECK(!CanPress("Dismiss"));
     Press("Upgrade");
     CHECK(user->GetCardCount("heroRobin") == 4);
-    CHECK(TextOf(window->abilityRows[0]->Find("Amount")) == "15.1%");
-    CHECK(TextOf(window->abilityRows[1]->Find("Amount")) == "2");
+    CHECK(window->abilityRows[0]->amount->Text() == "15.1%");
+    CHECK(window->abilityRows[1]->amount->Text() == "2");
     CHECK(Faces() == "Judge1 Robin2 ");
     CHECK(!CanPress("Upgrade"));
     CloseWindow();

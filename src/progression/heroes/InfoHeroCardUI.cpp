@@ -5,6 +5,7 @@
 #include "progression/heroes/CardSpriteDB.h"
 #include "progression/heroes/HeroTeamPanel.h"
 
+COMPONENT(HeroAbilityRow, ability, amount)
 COMPONENT(InfoHeroCardUI, imgIcon, txtTitle, txtLevel, txtPlace, progressMask, abilityRows, btnUpgrade,
           btnRemove, missingCards, wherePosts, effectUpgrade)
 
@@ -77,14 +78,13 @@ void InfoHeroCardUI::RefreshAbilities() {
     auto abilities = data->EnumerateAbilities();
     std::erase_if(abilities, [](const AbilityInfo& ability) { return ability.Value <= 0; });
     for (size_t i = 0; i < abilityRows.size(); ++i) {
-        Node& row = *abilityRows[i];
-        row.SetActive(i < abilities.size());
+        const auto& row = *abilityRows[i];
+        row.GetNode().SetActive(i < abilities.size());
         if (i >= abilities.size())
             continue;
         const auto& [key, value, percent] = abilities[i];
-        row.Find("Label")->Get<Label>()->SetKey(key);
-        row.Find("Amount")->Get<Label>()->SetText(percent ? LocalizedShare(value, "0.0")
-                                                          : Strings::ToText(value));
+        row.ability->SetKey(key);
+        row.amount->SetText(percent ? LocalizedShare(value, "0.0") : Strings::ToText(value));
     }
 }
 

@@ -8,14 +8,21 @@
 #include "progression/cards/UpgradeEffectPlayer.h"
 #include "screens/widgets/ProgressBarRectMask2D.h"
 
+/// One of the abilities in a hero's window.
+class HeroAbilityRow : public Component {
+public:
+    Required<Label> ability, amount;
+
+    void Fields(FieldVisitor& v) override;
+};
+
 /// The window of one hero: abilities and post, a level for five cards, and leave from the post.
 class InfoHeroCardUI : public Component {
 public:
     Required<Image> imgIcon;
     Required<Label> txtTitle, txtLevel, txtPlace;
     Required<ProgressBarRectMask2D> progressMask;
-    /// Each is a row with the labels "Label" and "Amount".
-    std::vector<Ref<Node>> abilityRows;
+    std::vector<Ref<HeroAbilityRow>> abilityRows;
     Required<Button> btnUpgrade, btnRemove;
     /// How many cards the next level still takes.
     Required<Label> missingCards;

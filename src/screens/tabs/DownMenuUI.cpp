@@ -1,11 +1,9 @@
 #include "screens/tabs/DownMenuUI.h"
 
-#include "engine/paint/Image.h"
-#include "engine/paint/Label.h"
 #include "foundation/log/Log.h"
 #include "player/GameData.h"
 
-COMPONENT(DownMenuUISettings, map, bazaUpgrade, unitUpgrader, shop, backpack)
+COMPONENT(DownMenuUISettings, map, bazaUpgrade, unitUpgrader, shop, backpack, mapTitle, mapIcon)
 
 void DownMenuUISettings::OnDestroy() {
     Log::HideScreen("mainload_closed");
@@ -18,9 +16,8 @@ DownMenuUI::DownMenuUI(const Ref<Node>& pattern) : ScreenOf(pattern, "Canvas") {
 }
 
 void DownMenuUI::PutLeadersForMap() const {
-    const Node& tab = OpenMap()->GetNode();
-    tab.Find("Label")->Get<Label>()->SetKey("Leaders.Title");
-    tab.Find("Icon")->Get<Image>()->sprite = "trophy";
+    settings->mapTitle->SetKey("Leaders.Title");
+    settings->mapIcon->sprite = "trophy";
 }
 
 bool DownMenuUI::HasLockedTab() const {

@@ -1,11 +1,15 @@
 #pragma once
 
+#include "engine/paint/Image.h"
+#include "engine/paint/Label.h"
 #include "foundation/ui/Screen.h"
 #include "screens/tabs/MenuTab.h"
 
 class DownMenuUISettings : public Component {
 public:
     Required<Toggle> map, bazaUpgrade, unitUpgrader, shop, backpack;
+    Required<Label> mapTitle;
+    Required<Image> mapIcon;
 
     void Fields(FieldVisitor& v) override;
     void OnDestroy() override;

@@ -1,6 +1,5 @@
 #include "settlement/rewards/BaseButtons.h"
 
-#include "engine/text/Wording.h"
 #include "engine/ui/controls/Button.h"
 #include "foundation/animation/VisibleState.h"
 #include "platform/storage/Settings.h"
@@ -9,13 +8,15 @@
 #include "settlement/rewards/LockedTimeItem.h"
 #include "shop/offers/BtnOffer.h"
 
+COMPONENT(GoldButtonSettings, amount)
+
 namespace {
 
 constexpr const char* keyFreeGoldLock = "asfasdas345sgs";
 
 void ShowWithAmount(const Ref<Node>& button, int amount) {
     button->SetActive(true);
-    button->FindBelow("GoldAmount", Among::All)->Get<Wording>()->SetText(std::to_string(amount));
+    button->Get<GoldButtonSettings>()->amount->SetText(std::to_string(amount));
 }
 
 } // namespace

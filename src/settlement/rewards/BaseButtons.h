@@ -1,10 +1,19 @@
 #pragma once
 
+#include "engine/paint/Label.h"
 #include "engine/scene/OwnNode.h"
 
 class BtnOffer;
 class LockedTimeItem;
 struct CommanderInfo;
+
+/// On a button that gives gold.
+class GoldButtonSettings : public Component {
+public:
+    Required<Label> amount;
+
+    void Fields(FieldVisitor& v) override;
+};
 
 /// The buttons at the edge of a base page: gold for a video, free gold, the shop and the special offer. Calls
 /// for a button that the page does not have do nothing.

@@ -4,15 +4,16 @@
 #include "screens/registry/GameRegister.h"
 #include "screens/top/ISettlementStock.h"
 
-COMPONENT(GateKeysOfferUI, priceColor, lackColor, line)
+COMPONENT(GateKeysOfferUI, priceColor, lackColor)
 
 void GateKeysOfferUI::Awake() {
     Wire(*this, GetNode());
     The<GameData>().Objects.Registry(*this);
     const auto settlement = The<GameRegister>().Objects.Get<ISettlementStock>();
     const auto stock = settlement ? settlement->Stock() : std::nullopt;
+    // There is no room for whom a key would let in.
     if (stock && stock->full)
-        line->SetKey("Village.Full");
+        GetNode().Get<MultiOfferSettings>()->line->SetKey("Village.Full");
 }
 
 void GateKeysOfferUI::SetAffordable(int index, bool affordable) const {

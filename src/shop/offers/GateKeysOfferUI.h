@@ -7,8 +7,6 @@
 class GateKeysOfferUI : public Component, public OfferSlots {
 public:
     Color priceColor, lackColor;
-    /// Says so when the village has no room for whom a key would let in.
-    Required<Label> line;
 
     void Fields(FieldVisitor& v) override;
     void Awake() override;

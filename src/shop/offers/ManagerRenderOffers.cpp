@@ -189,7 +189,7 @@ void ManagerRenderOffers::OpenTrippleGoldOfferNoAds(const DalyDeals* deals, Ref<
         Screen::Leave(Make<TripleOfferRenderer>(The<Templates>().Get("StandartOfferGold(Coins)")));
     ShowPacks(*view, packs);
     view->SetFreeOffer(0, {freeGoldShown});
-    const auto line = view->Root()->Find("Line")->Get<Label>();
+    const Ref<Label> line = view->Root()->Get<MultiOfferSettings>()->line;
     const auto mark = KeepMarked(view, packs, game, [line](bool anyLeft) {
         line->SetKey(anyLeft ? "Offer.Gold.Line" : "Offer.Gold.NoneLeft");
     });

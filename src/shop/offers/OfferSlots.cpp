@@ -1,6 +1,6 @@
 #include "shop/offers/OfferSlots.h"
 
-COMPONENT(MultiOfferSettings, offers)
+COMPONENT(MultiOfferSettings, offers, line)
 COMPONENT(MultiOfferMultiAmountSettings, offers)
 
 void OfferSlots::Wire(const Tracked& self, const Node& panel) {

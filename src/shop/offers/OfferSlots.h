@@ -18,6 +18,7 @@ struct OfferUI {
 class MultiOfferSettings : public Component {
 public:
     std::vector<OfferUI> offers;
+    Required<Label> line; ///< Stands above them.
 
     void Fields(FieldVisitor& v) override;
 };

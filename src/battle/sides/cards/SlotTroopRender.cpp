@@ -2,8 +2,9 @@
 
 #include "battle/sides/cards/DropPlaces.h"
 #include "battle/sides/cards/TroopsBuider.h"
-#include "engine/render/drawables/SpriteRenderer.h"
 #include "engine/tweens/Tween.h"
+
+COMPONENT(TroopMarkerSettings, ring, lane, troop)
 
 namespace {
 
@@ -22,9 +23,10 @@ std::optional<Vec3> SlotTroopRender::FreePlaceFor(Vec3 ground) const {
 
 void SlotTroopRender::PlaceMarker(Node& marker, Vec3 ground) {
     const auto place = FreePlaceFor(ground);
-    for (const char* part : {"Ring", "Lane"})
-        marker.Find(part)->SetActive(place.has_value());
-    marker.Find("Troop")->Get<SpriteRenderer>()->color.a = place ? 1 : alphaWithoutPlace;
+    const auto parts = marker.Get<TroopMarkerSettings>();
+    for (const auto& part : {parts->ring, parts->lane})
+        part->SetActive(place.has_value());
+    parts->troop->color.a = place ? 1 : alphaWithoutPlace;
 
     const auto before = marker.ActiveSelf() ? marked : std::nullopt;
     marked = place;

@@ -24,8 +24,7 @@ GlobalMap::GlobalMap(GlobalMapData given, int currentPlayerPointNumber)
     }
     const Vec3 origin = first->GetNode().LocalPosition();
     LayOut(*first, origin, lastNumber);
-    LayOut(first->Following(), origin + Math::forward * first->GetNode().Find("Zone")->LocalScale().z,
-           lastNumber);
+    LayOut(first->Following(), origin + Math::forward * first->zone->LocalScale().z, lastNumber);
 
     renderAttack = Instantiate(data.attackPrefab, world)->Get<MapAttackSettings>();
     renderAttack->GetNode().SetActive(false);

@@ -4,7 +4,7 @@
 
 namespace Tessaron {
 
-COMPONENT(Location, countPoint, next)
+COMPONENT(Location, countPoint, zone, next)
 COMPONENT(LocationZone, tag)
 REGISTER_COMPONENT(PointData);
 COMPONENT(IslandSettings, dead, models, ground)
@@ -13,7 +13,6 @@ COMPONENT(MapAttackSettings, name1, name2)
 void Location::Check() const {
     RequireData(countPoint > 0 && countPoint == std::ssize(GetNode().GetAllInChildren<PointData>(Among::All)),
                 "as many points as \"countPoint\" says, and at least one");
-    RequireData(static_cast<bool>(GetNode().Find("Zone")), "a child \"Zone\"");
 }
 
 } // namespace Tessaron

@@ -8,10 +8,11 @@
 
 namespace Tessaron {
 
-/// One stretch of the island map. Its child "Zone" is as long, by its z scale, as the stretch.
+/// One stretch of the island map.
 class Location : public Component {
 public:
     int countPoint = 0;
+    Required<Node> zone; ///< As long, by its z scale, as the stretch.
     /// Without one, this location repeats.
     Ref<Location> next;
 
