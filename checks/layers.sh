@@ -60,4 +60,8 @@ includes '#include <(SDL|epoxy/|GL/|AL/|curl/|openssl/|nlohmann/)' src | grep -v
     refuse "Only the platform includes the libraries of the devices" || status=1
 includes --exclude='*.test.cpp' --exclude='*.bench.cpp' '(system|steady|high_resolution)_clock|random_device|\brand\(\)' src |
     grep -v '^src/platform/' | refuse "Time comes from the Clock and chance from Random" || status=1
+# Who looks for what may be missing keeps the answer and tests it. (Where a line ends with the search, the next goes on.)
+includes --exclude='*.test.cpp' --exclude='*.bench.cpp' '(\.|->)Find(Below)?\("[^"]*"[^()]*\)(->|$)' src |
+    grep -vE '^src/(engine|testing|debug|naval/debug)/' |
+    refuse "A part that the code needs is a Required field, so that ./play --check knows it" || status=1
 exit $status
