@@ -16,11 +16,13 @@ Engine::Engine(uint64_t seed) {
 
 // The scene goes while every service is still there, and what its farewells save is still written.
 Engine::~Engine() {
-    The<Loop>().Rest(false); // or what a rest has brought would be lost to who never came back from it
-    The<Loop>().onQuit.Raise();
+    auto& loop = The<Loop>();
+    loop.Rest(false); // or what a rest has brought would be lost to who never came back from it
+    loop.onQuit.Raise();
+    loop.On(Phase::EndOfFrame).Raise(); // a save asks the scene what to write
     The<Scene>().Clear();
     FreeEnded();
-    The<Loop>().On(Phase::EndOfFrame).Raise();
-    The<Loop>().On(Phase::Save).Raise();
+    loop.On(Phase::EndOfFrame).Raise();
+    loop.On(Phase::Save).Raise();
     ResetGlobals();
 }

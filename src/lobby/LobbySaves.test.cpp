@@ -180,13 +180,20 @@ TEST_CASE("leaving the second map brings both of its troops at once, and shows t
     CHECK(game.Until([&] { return game.Lobby().IsChangingLevel(); }));
 }
 
-TEST_CASE("a battle that has waited for a rest does so also for who is cut off right after it") {
+TEST_CASE("a battle has waited for a rest, however the game ends") {
     LobbyGame game;
     game.DragArmy(0, 5);
     game.Seconds(5);
-    game.LookAway(3600);
-    const auto left = game.disk->files;
-    game.Restart([&] { game.disk->files = left; });
+    SUBCASE("killed in the frame of the return") {
+        game.LookAway(3600);
+        const auto left = game.disk->files;
+        game.Restart([&] { game.disk->files = left; });
+    }
+    SUBCASE("closed without a return") {
+        The<Loop>().Rest(true);
+        The<Loop>().Frame(3600);
+        game.Restart();
+    }
     game.Enter();
     game.FinishLoading();
     REQUIRE(game.Battles().size() == 1);
