@@ -98,26 +98,36 @@ TEST_CASE("no tip of the tutorial lies over the celebration of the first land") 
     CHECK(!game.Until([&] { return game.Tip() != "" || !game.Lobby().IsChangingLevel(); }, 3));
 }
 
-TEST_CASE(
-    "where the player was beaten stay no more soldiers than he can still send, and nobody sees them go") {
+TEST_CASE("where the player was beaten stay no more soldiers than he can still send, and he sees nobody go") {
     const struct {
-        int garrison, stay;
-    } rows[] = {{30, 7}, {8, 8}};
+        bool isLed, isAttackedTwice;
+        int garrison, shown, stay;
+    } rows[] = {{true, false, 30, 7, 7},
+                {true, true, 30, 7, 7},
+                {true, false, 8, 8, 8},
+                {false, false, 30, 30, 7},
+                {false, true, 30, 7, 7}}; // Who still has to fight is counted.
     for (const auto& row : rows) {
+        CAPTURE(row.isLed);
+        CAPTURE(row.isAttackedTwice);
         LobbyGame game(LobbyGame::Seasoned);
         game.Cell(0).armyState->currentSize = 20;
         game.Cell(5).armyState->currentSize = row.garrison;
         game.DragArmy(0, 5);
-        game.Press("Fight");
-        game.Fight(Verdict::FAIL);
-        game.Return();
-        game.FinishLoading();
+        if (row.isAttackedTwice)
+            game.DragArmy(4, 5);
+        if (row.isLed)
+            game.Round(Verdict::FAIL);
+        else
+            game.Map().ApplyBattleResult(game.Battles().at(0), Hexmap::BattleOutcome::Defeat);
         CHECK(game.Cell(5).Soldiers() == row.stay);
         const auto number = [&] {
             game.Seconds(1);
             return game.Map().Cells()[5]->armyRender->sizeText->Get<Wording>()->Text();
         };
-        CHECK(number() == std::to_string(row.garrison));
+        CHECK(number() == std::to_string(row.shown));
+        for (const auto& battle : game.Battles())
+            CHECK(battle->infoPanel->redArmy->Text() == number());
         game.Press("Troops");
         game.Press("Map");
         CHECK(number() == std::to_string(row.stay));

@@ -150,6 +150,7 @@ void Campaign::SettleLastFight() {
     auto& battles = *Map()->battles;
     const auto battle = battles.WithId(fight.idFight);
     if (const auto outcome = OutcomeOf(fight.verdict); battle && outcome) {
+        battle->wasLed = true;
         battles.Decide(battle, *outcome);
         Launch(ShowOutcome(std::move(turn)));
     }

@@ -22,6 +22,7 @@ struct HexBattle {
     Ref<BattleInfoPanelController> infoPanel;
     double endTime = 0;     ///< In game time.
     bool endBattle = false; ///< It has been reported as due, or settled.
+    bool wasLed = false;    ///< By the player, who therefore has not watched it on the map.
 
     bool Involves(int cellId) const { return cellId == attackerCellId || cellId == defenderCellId; }
     /// None where it cannot be read.

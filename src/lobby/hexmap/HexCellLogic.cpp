@@ -44,7 +44,7 @@ bool ArmyLogic::TryMoveArmy(HexCellLogic* fromCell, HexCellLogic& toCell) {
 }
 
 void ArmyLogic::ApplyDamage(int damage) {
-    state->currentSize = std::max(state->currentSize - damage, 0);
+    state->AddSize(-std::min(damage, state->currentSize));
     if (state->currentSize == 0)
         state->currentArmyState = ArmyStateType::Idle;
 }

@@ -226,7 +226,8 @@ void MapBattles::ShowOutcome(const HexBattle& battle, bool isByDraw) const {
 
 // Where the player was beaten stay no more soldiers than he can still send. A victory costs the defenders
 // only as many as he brings, so who has lost his army at a strong cell would have to win there again and
-// again. Nobody falls for that before his eyes: the number is lower when the map is next put up.
+// again. Nobody falls for that before his eyes: where he has watched the battle, the number is lower when the
+// map is next put up.
 void MapBattles::LowerGarrison(const HexBattle& battle) const {
     int most = 0;
     for (const auto& cell : map.Cells())
@@ -237,7 +238,7 @@ void MapBattles::LowerGarrison(const HexBattle& battle) const {
     if (!garrison->Is(HexOwner::Red) || surplus <= 0)
         return;
     ArmyLogic(garrison->State()).ApplyDamage(surplus);
-    if (garrison->armyRender)
+    if (garrison->armyRender && !battle.wasLed)
         garrison->armyRender->LoseUnseen(surplus);
 }
 
