@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "foundation/log/Log.h"
+#include "lobby/hexmap/views/BattleBoards.h"
 #include "platform/time/Clock.h"
 
 namespace Orvik::Hexmap {
@@ -61,7 +62,7 @@ void BattleInfoPanelController::StandBetween(Vec3 a, Vec3 b) {
         return;
     // The camera looks along -z, and so has +x on its left.
     leaning = std::abs(a.x - b.x) < 1 ? 0 : lean * glm::sign((a.x - b.x) * (b.z - a.z));
-    ShiftBoard(leaning);
+    ShiftBoard({leaning, 0});
 }
 
 void BattleInfoPanelController::Update() {
@@ -72,29 +73,31 @@ void BattleInfoPanelController::Update() {
 
 void BattleInfoPanelController::StepAside() const {
     const Vec2 room = RectTransform::Of(*board).Size() + spaceBetweenBoards;
-    const auto page = Canvas::Of(*board);
-    float shift = leaning;
-    bool isCrowded = leaning != 0;
-    for (const Node& panel : GetNode().Parent()->Children()) {
-        const auto other = panel.ActiveSelf() ? panel.Get<BattleInfoPanelController>() : nullptr;
-        if (!other || other == this)
-            continue;
-        const Vec2 way = page->ScreenToPage(Canvas::Of(*other->board)->PageOnScreen().min);
-        const float apart = way.x + other->leaning - leaning;
-        isCrowded |= std::abs(way.y) < 2 * room.y && std::abs(apart) < 2 * room.x;
-        if (std::abs(way.y) >= room.y || std::abs(apart) >= room.x)
-            continue;
-        const float side = apart > 0 ? 1 : -1, outwards = (room.x - way.x * side) / 2;
-        shift = side > 0 ? std::min(shift, -outwards) : std::max(shift, outwards);
-    }
+    std::vector<BattleBoard> boards;
+    size_t own = 0;
+    for (const Node& panel : GetNode().Parent()->Children())
+        if (const auto each = panel.ActiveSelf() ? panel.Get<BattleInfoPanelController>() : nullptr) {
+            if (each == this)
+                own = boards.size();
+            const auto page = Canvas::Of(*each->board);
+            const Vec2 at = page->PageOnScreen().min / page->ScaleFactor();
+            boards.push_back({at, at + Vec2(each->leaning, 0)});
+        }
+    Spread(boards, room);
+
+    const auto& mine = boards[own];
+    const Vec2 shift = mine.place - mine.point;
     ShiftBoard(shift);
+    const bool isCrowded = leaning != 0 || std::ranges::any_of(boards, [&](const BattleBoard& other) {
+                               return &other != &mine && Overlap(other.alone, mine.alone, 2.f * room);
+                           });
     if (battleResultMessageObject && isCrowded)
-        battleResultMessageObject->SetOffset({shift, -lift, 0});
+        battleResultMessageObject->SetOffset({shift.x, shift.y - lift, 0});
 }
 
-void BattleInfoPanelController::ShiftBoard(float shift) const {
-    board->SetOffset({shift, board->Offset().y, 0});
-    point->SetOffset({-shift, point->Offset().y, 0});
+void BattleInfoPanelController::ShiftBoard(Vec2 shift) const {
+    board->SetOffset({shift, 0});
+    point->SetOffset({-shift.x, point->Offset().y, 0});
 }
 
 void BattleInfoPanelController::ShowTimeLeft() {

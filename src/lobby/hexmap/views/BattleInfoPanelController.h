@@ -16,8 +16,8 @@ public:
     Ref<Wording> timeText;
     Ref<ClipPlayer> anim;
     /// Where one cell lies to the side of the other, the board moves `lean` towards the nearer one, and its
-    /// point stays. Two boards that would cover each other lie side by side. The result stands between the
-    /// numbers of both armies, or, where there is no room, `lift` above the point: the board kept that free.
+    /// point stays; boards that would cover each other make room. The result stands between the numbers of
+    /// both armies, or, where there is no room, `lift` above the point: the board kept that free.
     Ref<Node> board, point;
     float lean = 0, lift = 0;
     /// The bar of both armies: `strength` is the blue part of it.
@@ -53,7 +53,7 @@ private:
     bool ShowsResult() const;
     void StandBetween(Vec3 a, Vec3 b);
     void StepAside() const;
-    void ShiftBoard(float shift) const;
+    void ShiftBoard(Vec2 shift) const;
     void ShowTimeLeft();
     void AfterResultClip(void (BattleInfoPanelController::*step)());
 

@@ -155,6 +155,30 @@ TEST_CASE("the boards of two battles on one cell lie side by side, and what a ce
     }
 }
 
+TEST_CASE("the boards of three battles or more on one cell do not cover each other") {
+    for (const auto& attackers :
+         std::vector<std::vector<int>>{{0, 1, 4}, {1, 4, 7}, {4, 6, 7}, {0, 1, 4, 6}}) {
+        std::vector<MapGame::Garrison> armies{{5, Red, 44}};
+        for (const int cell : attackers)
+            armies.push_back({cell, Blue, 9});
+        MapGame game(armies);
+        for (const int cell : attackers)
+            game.Drop(cell, 5);
+        game.Seconds(1);
+        REQUIRE(game.Battles().size() == attackers.size());
+        for (const auto& one : game.Battles())
+            for (const auto& other : game.Battles())
+                if (one != other) {
+                    CAPTURE(one->attackerCellId);
+                    CAPTURE(other->attackerCellId);
+                    const auto rect = [](const auto& battle) {
+                        return RectTransform::Of(*battle->infoPanel->board).ScreenRect();
+                    };
+                    CHECK(rect(one).Intersection(rect(other)).IsEmpty());
+                }
+    }
+}
+
 TEST_CASE("what the map answers fits in every language") {
     MapGame game({{8, Red, 2}});
     game.Drop(4, 8);
