@@ -4,6 +4,13 @@
 #include "engine/core/Loop.h"
 #include "engine/input/PointerRouter.h"
 
+namespace {
+
+/// A tap that comes later falls on what the player has not aimed at.
+constexpr double longestWaitOfATap = 0.5;
+
+} // namespace
+
 Input::Input() {
     The<Loop>().On(Phase::Input).Add(*this, [this] { BeginFrame(); });
     The<Loop>().onFocus.Add(*this, [this](bool focused) {
@@ -13,7 +20,7 @@ Input::Input() {
 }
 
 void Input::Feed(InputEvent event) {
-    waiting.push_back(std::move(event));
+    waiting.push_back({std::move(event)});
 }
 
 void Input::Switches::Set(int index, bool down) {
@@ -29,14 +36,26 @@ void Input::BeginFrame() {
     delta = {};
     wheel = 0;
 
-    // The frame stops at a press or release, so that it is routed at the very place where it happened.
+    const double now = The<Clock>().Now(Clock::Kind::Real);
+    for (auto& each : waiting)
+        each.since = std::min(each.since, now);
+    // The frame stops at a press or release, so that it is routed at the very place where it happened. On a
+    // slow machine quick taps therefore queue up, and the old ones are left out.
     while (!waiting.empty() && !ButtonPressed() && !ButtonReleased()) {
-        const InputEvent event = std::move(waiting.front());
+        auto [event, since] = std::move(waiting.front());
         waiting.pop_front();
+        if (now > since + longestWaitOfATap && IsPressOfATap(event))
+            event.kind = InputEvent::Kind::PointerMove; // and its release ends nothing
         Take(event);
         onEvent.Raise(event);
     }
     The<PointerRouter>().Route();
+}
+
+bool Input::IsPressOfATap(const InputEvent& event) const {
+    return event.kind == InputEvent::Kind::PointerDown && std::ranges::any_of(waiting, [&](const auto& each) {
+               return each.event.kind == InputEvent::Kind::PointerUp && each.event.button == event.button;
+           });
 }
 
 void Input::Take(const InputEvent& event) {

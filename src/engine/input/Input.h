@@ -9,7 +9,7 @@
 #include <optional>
 
 /// What the player does in this frame. However short a tap is, it begins in one frame and ends in a later
-/// one.
+/// one. A tap that could not begin for half a second is left out; a finger that is still down is not.
 class Input : public Tracked {
 public:
     /// Every event, in the frame that takes it in and before it is routed.
@@ -49,14 +49,21 @@ private:
         void ReleaseAll() { released |= std::exchange(held, {}); }
     };
 
+    struct Waiting {
+        InputEvent event;
+        double since = INFINITY; ///< The first frame that could have taken it, in real time.
+    };
+
     static bool Has(const Bits& bits, int index) {
         return static_cast<size_t>(index) < bits.size() && bits[index];
     }
     void BeginFrame();
+    /// Whether its release waits already.
+    bool IsPressOfATap(const InputEvent& event) const;
     void Take(const InputEvent& event);
     void MoveTo(Vec2 next);
 
-    std::deque<InputEvent> waiting;
+    std::deque<Waiting> waiting;
     Switches buttons, keys;
     Vec2 position{0}, delta{0}, touchStart{0};
     float wheel = 0;

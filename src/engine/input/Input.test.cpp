@@ -62,6 +62,33 @@ TEST_CASE("a tap that comes in at once still begins in one frame and ends in the
     CHECK(!input.HasPointer());
 }
 
+TEST_CASE_FIXTURE(Table,
+                  "on a slow machine old taps fall on no later page, and a finger that is down is felt") {
+    const auto card = Listening(Card("A", 0), {Kind::PointerDown, Kind::Click});
+    const auto tap = [] {
+        ScriptedFinger::Down({540, 960});
+        ScriptedFinger::Up({540, 960});
+    };
+    step = 0.2;
+    for (int frame = 0; frame < 10; ++frame) {
+        for (int taps = 0; taps < 6; ++taps)
+            tap();
+        Frames();
+    }
+    ScriptedFinger::Down({540, 960});
+    Heard();
+    Frames(5);
+    CHECK_MESSAGE(Heard() == "A.PointerDown A.Click A.PointerDown ", "one of the last taps, and the finger");
+    CHECK(The<Input>().ButtonHeld());
+    FingerUp();
+    CHECK(Heard() == "A.Click ");
+
+    step = 1;
+    tap();
+    Frames(2);
+    CHECK(Heard() == "A.PointerDown A.Click ");
+}
+
 TEST_CASE("a key is pressed once however often it repeats, and released when the focus goes") {
     HeadlessGame game;
     auto& input = The<Input>();
