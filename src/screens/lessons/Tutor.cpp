@@ -90,6 +90,9 @@ Routine Tutor::Tell(size_t number) {
     while (tip->IsShown() && IsOpen(step) &&
            The<Clock>().Time() < start + (IsNeeded() ? step.seconds : secondsOfAReminder))
         co_await GameSeconds(secondsBetweenLooks);
+    // It may be open again before the next look.
+    if (IsNeeded() && !IsOpen(step))
+        told.erase(number);
     const bool wasClosed = !tip->IsShown();
     if (!wasClosed)
         tip->Hide();

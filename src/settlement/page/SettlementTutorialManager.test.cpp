@@ -500,6 +500,22 @@ TEST_CASE("a lesson waits while the player has a wall's panel open") {
     REQUIRE(game.Until([&] { return game.Tips() == "stage1.step15"; }, 4));
 }
 
+TEST_CASE("a lesson comes again however soon the player closes the wall's panel") {
+    School game(4);
+    game.Walls().AddWall(1, "wall1");
+    game.State().stageTutorialComplete = 2;
+    game.bench->Reopen();
+    for (const double look : {0.1, 0.15, 0.2, 0.25, 0.3, 0.35, 0.4}) {
+        CAPTURE(look);
+        REQUIRE(game.Until([&] { return game.Tips() == "stage1.step15"; }));
+        game.Seconds(1.5);
+        game.Walls().Slots()[2]->onClick.Raise();
+        game.Seconds(look);
+        game.Walls().UnselectWall();
+        game.Seconds(1);
+    }
+}
+
 TEST_CASE("who has left everything undone is reminded of one thing at each visit") {
     School game(4);
     game.State().stageTutorialComplete = 3;
