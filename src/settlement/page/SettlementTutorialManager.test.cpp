@@ -328,12 +328,18 @@ TEST_CASE("a player of many wins is told one new thing at each visit, and never 
                 "tutorialSattlement_stage2_step5"));
 }
 
-TEST_CASE("no tip asks for workers where there are some") {
+TEST_CASE("neither a tip nor the map asks for workers where there are some") {
     School game(4);
     game.Me().MoneyPoint = 0;
     for (const auto* workshop : {"Mill", "Mill", "Camp", "Field"})
         game.SendTo(workshop);
     game.State().stageTutorialComplete = 2;
+    game.Seconds(3); // Until it is saved.
+    int& bread = game.State().breadStorage->currentBread;
+    for (const int loaves : {3, 4}) {
+        bread = loaves;
+        CHECK(SettlementTutorialManager::IsWaiting(game.State(), game.Me()) == (loaves == 4));
+    }
     game.bench->Reopen();
     REQUIRE(game.Until([&] { return !game.Tips().empty(); }));
     CHECK(game.Tips() == "stage2.step3");

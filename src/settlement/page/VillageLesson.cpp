@@ -51,6 +51,9 @@ bool HasMiller(Village village) {
 bool HasWoodcutter(Village village) {
     return village.cutblock->HasWorkers();
 }
+template <auto workshop> bool HadWorkers(const SettlementManagerState& village) {
+    return !(village.*workshop)->recruitedWorkers.empty();
+}
 // Whoever has just called a settler knows how, and the hand would point at a house that takes no tap.
 bool HasRoom(Village village) {
     return !village.IsFull();
@@ -99,8 +102,18 @@ constexpr VillageLesson lessons[]{
      .isLasting = true,
      .isExtra = true,
      .delay = 1},
-    {.at = {2, 1}, .metric = 14, .canBeDone = HasFreeHands, .isDone = HasMiller, .isLasting = true},
-    {.at = {2, 2}, .metric = 15, .canBeDone = HasFreeHands, .isDone = HasWoodcutter, .isLasting = true},
+    {.at = {2, 1},
+     .metric = 14,
+     .canBeDone = HasFreeHands,
+     .isDone = HasMiller,
+     .wasDone = HadWorkers<&SettlementManagerState::mill>,
+     .isLasting = true},
+    {.at = {2, 2},
+     .metric = 15,
+     .canBeDone = HasFreeHands,
+     .isDone = HasWoodcutter,
+     .wasDone = HadWorkers<&SettlementManagerState::cutblock>,
+     .isLasting = true},
     {.at = {2, 3}, .metric = 16, .bread = 4, .canBeDone = CanRecruit, .isDone = IsRecruiting, .delay = 1},
     {.at = {2, 4}, .metric = 17, .canBeDone = HasRoom, .isDone = HasCalledSettler, .delay = 2},
     {.at = {3, 2}, .metric = 18, .bread = 5, .delay = 2},
@@ -130,7 +143,8 @@ std::span<const VillageLesson> VillageLesson::All() {
 }
 
 const VillageLesson* VillageLesson::Next(const SettlementManagerState& village) {
-    return FindIf(lessons, [&](const auto& lesson) { return !lesson.IsOver(village); });
+    return FindIf(lessons,
+                  [&](const auto& lesson) { return !lesson.IsOver(village) && !lesson.wasDone(village); });
 }
 
 std::string VillageLesson::Name() const {

@@ -25,6 +25,9 @@ struct VillageLesson {
     /// Where it cannot be done, the stage goes on without it.
     bool (*canBeDone)(Village) = [](Village) { return true; };
     bool (*isDone)(Village) = [](Village) { return false; };
+    /// The same, as the save tells it while the village is out of view. Where it can, the "!" calls nobody
+    /// for it.
+    bool (*wasDone)(const SettlementManagerState&) = [](const SettlementManagerState&) { return false; };
     bool isLasting = false; ///< He is reminded of it in the later stages, until it is done.
     bool isExtra = false;   ///< The save has its stage as complete without it.
     bool darkens = false;   ///< Its tip darkens the village. Only a newcomer gets that one.
@@ -34,7 +37,7 @@ struct VillageLesson {
 
     /// In their order.
     static std::span<const VillageLesson> All();
-    /// The one that the player of such a village has before him. Null after the last.
+    /// The one that the player of such a village has before him and has not done. Null after the last.
     static const VillageLesson* Next(const SettlementManagerState& village);
 
     /// "stage1.step3"
