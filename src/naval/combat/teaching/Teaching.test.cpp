@@ -62,7 +62,7 @@ TEST_CASE("a pupil who does only what he is told sees every hint of both lessons
             120);
         CAPTURE(stage);
         CHECK(sawTheLast);
-        CHECK(seen == (stage == 1 ? "1234" : "12364"));
+        CHECK(seen == "1234");
     }
 }
 
@@ -200,20 +200,50 @@ TEST_CASE(
     CHECK(isUntouched(Side::Second));
 }
 
-TEST_CASE("three that a bomb boat has missed take nobody's island while he reads what to do") {
-    LessonGame game(2);
-    game.SetPeople(Side::First, 60);
-    REQUIRE(game.Asks("1"));
-    REQUIRE(game.Drop("shun", 4));
-    REQUIRE(game.Asks("5"));
-    game.SetPeople(Side::First, 60);
-    REQUIRE(game.Drop("shun", -2));
-    REQUIRE(game.Asks("2"));
-    game.SetPeople(Side::First, 150);
-    REQUIRE(game.Asks("3"));
-    REQUIRE(game.Drop("kamikaze", -4)); // They lie on the right.
-    REQUIRE(game.Asks("6"));
-    CHECK_FALSE(game.Until([&] { return game.mode->Score(Side::First) > 0; }, 30));
+TEST_CASE("whoever sends his ships to the far edge and then watches neither wins the lesson nor loses it") {
+    struct Move {
+        const char *hint, *kind;
+        float x;
+    };
+    // The enemy comes down the lane at -2, and the three lie on the right.
+    const std::vector<std::vector<Move>> pupils{
+        {{"1", "shun", -2}, {"3", "kamikaze", -4}},
+        {{"1", "shun", 4}, {"5", "shun", -4}, {"3", "kamikaze", -4}},
+        {{"1", "shun", -2}, {"3", "kamikaze", -4}, {"6", "shun", -4}, {"6", "shun", -4}, {"6", "shun", -4}}};
+    for (const auto& moves : pupils) {
+        CAPTURE(moves.size());
+        LessonGame game(2);
+        for (const auto& [hint, kind, x] : moves) {
+            game.SetPeople(Side::First, 150);
+            REQUIRE(game.Asks(hint));
+            REQUIRE(game.Drop(kind, x));
+            game.Seconds(3);
+        }
+        REQUIRE(game.Asks("6"));
+        game.Seconds(60);
+        CHECK(game.Hint() == "6");
+        CHECK(game.mode->Score(Side::First) == 0);
+        CHECK(game.mode->Score(Side::Second) == 0);
+    }
+}
+
+TEST_CASE("who is late and sends his ships anywhere wins the second lesson") {
+    for (uint64_t seed = 1; seed <= 16; ++seed) {
+        CAPTURE(seed);
+        Random chance(seed);
+        LessonGame game(2);
+        const bool alsoPlaysUnasked = seed % 2 == 0;
+        while (!game.mode->IsEndFight()) {
+            game.Seconds(chance.Range(1.f, 15.f));
+            const std::string hint = game.Hint();
+            if (hint.empty() && !alsoPlaysUnasked)
+                continue;
+            game.SetPeople(Side::First, 150);
+            if (hint != "2")
+                game.Drop(hint == "3" ? "kamikaze" : "shun", chance.Range(-4.f, 4.f));
+        }
+        CHECK(game.ends == std::vector<std::string>{"complete"});
+    }
 }
 
 TEST_CASE("while the first lesson asks for taps, no card shows a drag") {

@@ -49,15 +49,16 @@ bool TutorialTessaron::HasPassedAll(const IShip& ship) const {
                                [&](const auto& enemy) { return HasPassed(ship, *enemy); });
 }
 
-bool TutorialTessaron::AreEnemiesMet() const {
+bool TutorialTessaron::IsMet(const IShip& enemy) const {
     constexpr float reachOfBroadside = 2.5f;
-    const auto own = ShipsOf(Side::First);
-    return std::ranges::all_of(ShipsOf(Side::Second), [&](const auto& enemy) {
-        return std::ranges::any_of(own, [&](const auto& ship) {
-            const float aside = enemy->Transform()->Position().x - ship->Transform()->Position().x;
-            return std::abs(aside) < reachOfBroadside && !HasPassed(*ship, *enemy);
-        });
+    return std::ranges::any_of(ShipsOf(Side::First), [&](const auto& ship) {
+        const float aside = enemy.Transform()->Position().x - ship->Transform()->Position().x;
+        return std::abs(aside) < reachOfBroadside && !HasPassed(*ship, enemy);
     });
+}
+
+bool TutorialTessaron::AreEnemiesMet() const {
+    return std::ranges::all_of(ShipsOf(Side::Second), [this](const auto& enemy) { return IsMet(*enemy); });
 }
 
 void TutorialTessaron::WriteFirstLesson() {
@@ -102,11 +103,13 @@ void TutorialTessaron::WriteSecondLesson() {
          .validation = ValidBuildShip(ShipKind::kamikaze),
          .onFinish = [] { SaveEvent("BuildKamikaze"); }});
     Add({.preprocess = MakeUnpauseShip(Side::Second), .validation = ValidBombBoatIsGone()});
-    Add({.preprocess = MakeUnpauseShip(Side::First)});
+    Add({.preprocess = MakeUnpauseShip(Side::First),
+         .onFinish = [this] { answer = StartTask(MakePassedShipsWait()); }});
     Add({.key = "6",
          .preprocess = ValidEnemySailsPast(),
          .validation = ValidEnemyIsStopped(),
          .onFinish = [] { SaveEvent("Destroy3Ships"); }});
+    Add({.preprocess = MakeUnpauseShip(Side::First)});
     Add({.key = "4", .preprocess = TutorialTrainer::Timer(5), .validation = TutorialTrainer::Timer(4)});
 }
 
@@ -170,16 +173,18 @@ Routine TutorialTessaron::ValidEnemySailsPast() {
     co_await Until([this] { return !AreEnemiesMet() || ShipsOf(Side::Second).empty(); });
 }
 
-// He would take the island of whoever still reads what to do.
+// He would take the island of whoever still reads what to do, or lose his own to who does nothing.
 Routine TutorialTessaron::ValidEnemyIsStopped() {
-    const auto isPastAll = [this](const auto& enemy) {
-        return std::ranges::all_of(ShipsOf(Side::First),
-                                   [&](const auto& ship) { return HasPassed(*ship, *enemy); });
+    const auto getsThrough = [this](const auto& enemy) {
+        return enemy->Transform()->Position().z < 0 && !IsMet(*enemy);
     };
     for (; !ShipsOf(Side::Second).empty(); co_await NextFrame())
-        if (std::ranges::any_of(ShipsOf(Side::Second), isPastAll)) {
+        if (std::ranges::any_of(ShipsOf(Side::Second), getsThrough)) {
+            for (const auto& ship : ViewBattlefield::Ships(Side::First))
+                mode->player1->ShipBuilder->Hold(*ship);
             co_await MakePauseShip(Side::Second);
             co_await steps.WaitForPlayer([this] { return AreEnemiesMet(); });
+            co_await MakeUnpauseShip(Side::First);
             co_await MakeUnpauseShip(Side::Second);
         }
 }

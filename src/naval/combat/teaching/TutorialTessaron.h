@@ -24,7 +24,8 @@ private:
     /// Those afloat, also while they are held and no other ship sees them.
     std::vector<Ref<IShip>> ShipsOf(Side side) const;
     bool HasPassedAll(const IShip& ship) const;
-    /// Whether each of the enemy's ships has one of the player's before him.
+    /// Whether one of the player's ships lies before him.
+    bool IsMet(const IShip& enemy) const;
     bool AreEnemiesMet() const;
 
     /// The enemy launches shuns side by side, paid for by the lesson; with `pause` all his ships then stand.
@@ -39,8 +40,8 @@ private:
     Routine ValidBuildShip(std::string kind);
     /// Ends when one of the enemy's ships has none of the player's before him, or is gone.
     Routine ValidEnemySailsPast();
-    /// Ends when the enemy has no ship left. Once one has passed all of the player's, they wait for another
-    /// in their way.
+    /// Ends when the enemy has no ship left. Once one that nobody meets has come into the player's half, all
+    /// ships wait for another in his way.
     Routine ValidEnemyIsStopped();
     /// Or has missed them all, or has had its time.
     Routine ValidBombBoatIsGone();
