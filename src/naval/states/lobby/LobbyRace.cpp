@@ -13,7 +13,7 @@ namespace Tessaron {
 namespace {
 
 constexpr int prize = 1000;
-/// Rivals come from that many places below the player or, where fewer stand there than a race needs, above.
+/// Rivals come from that many places below the player or, where too few new ones stand there, above.
 constexpr int placesToRivals = 20, entriesOfRivals = 15;
 
 } // namespace
@@ -98,18 +98,21 @@ Routine LobbyRace::CallNextRace() {
 }
 
 Routine LobbyRace::LoadNewRacer() {
+    const auto isInRace = [this](const FlagStats& entry) {
+        return entry.IDUser == game->User->Profile().ID ||
+               FindBy(track->currentsRacerData, &Racer::Data::id, entry.IDUser);
+    };
     std::vector<FlagStats> entries;
     for (const int offset : {placesToRivals, -placesToRivals})
-        if (std::ssize(entries) < RaceRules::mostRacers - 1)
+        if (std::ssize(entries) < RaceRules::mostRacers - 1) {
             entries = (co_await game->Server
                            ->LoadScores(Standings::boardName, currentPosition + offset, entriesOfRivals)
                            .Answer())
                           .value_or(entries);
+            std::erase_if(entries, isInRace);
+        }
 
     const auto& me = game->User->Profile();
-    std::erase_if(entries, [&](const FlagStats& entry) {
-        return entry.IDUser == me.ID || FindBy(track->currentsRacerData, &Racer::Data::id, entry.IDUser);
-    });
     entries.push_back({.IDUser = me.ID, .NameUser = me.Name});
     next = RaceForChest::CreateRacerFromLeaderboadRow(me.ID, entries, RaceRules::mostRacers);
 }

@@ -16,7 +16,7 @@ struct EndOfRace : NavalGame {
 
     int chests = 0, lists = 0;
 
-    EndOfRace() { Enter(); }
+    explicit EndOfRace(int points = 900) { Enter(3, points); }
 
     RaceForChest& Track() const { return *Lobby().FirstPage()->RaceTrack(); }
 
@@ -124,6 +124,18 @@ TEST_CASE("the end of a race is told once, whatever the player does meanwhile") 
     for (const auto ending : {EndOfRace::Won, EndOfRace::Lost})
         for (const auto way : {EndOfRace::Fight, EndOfRace::OtherTab, EndOfRace::Quit})
             game.Check(ending, way, moment += 1.5);
+}
+
+TEST_CASE("every lane of the next race has a racer, wherever the player stands on the leaderboard") {
+    for (const int points : {0, 1900, 2100, 30'000}) {
+        CAPTURE(points);
+        EndOfRace game(points);
+        const auto last = game.NextRace();
+        game.End(EndOfRace::Lost);
+        game.Look(40);
+        CHECK(game.NextRace() != last);
+        CHECK(game.Track().currentsRacerData.size() == 5);
+    }
 }
 
 TEST_CASE("the end of a race is told once, at every moment" * doctest::skip()) {
