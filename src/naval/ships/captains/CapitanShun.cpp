@@ -17,7 +17,6 @@ void CapitanShun::Activate(Side given, bool lookSide) {
 }
 
 void CapitanShun::Deactivate() {
-    viewbeach = false;
     lookEnemySideBort.reset();
     taskViewBaza.reset();
 }
@@ -46,8 +45,11 @@ Routine CapitanShun::IsAboardAttack() {
                 break;
             co_await NextFrame();
         }
-        if (!viewbeach && std::exchange(sailing, !alongside) == alongside)
-            (alongside ? onStopEngine : onStartEngine).Raise();
+        if (alongside && sailing)
+            onStopEngine.Raise();
+        if (!alongside && !sailing)
+            onStartEngine.Raise();
+        sailing = !alongside;
         co_await GameSeconds(alongside ? secondsWhileStanding : secondsWhileSailing);
     }
 }
@@ -59,7 +61,7 @@ Routine CapitanShun::ViewEnemyBeach() {
             ViewRayArea::GetLook<PartObject>(ship->Position() + MarchDirection(side) * data.sizeZShip,
                                              ship->Forward(), data.distanceLookBeach, data.layersBeach);
         if (part && part->tag == PartTag::colonywall) {
-            viewbeach = true;
+            lookEnemySideBort.reset();
             onStopEngine.Raise();
             co_return;
         }

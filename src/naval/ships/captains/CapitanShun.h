@@ -30,7 +30,6 @@ private:
 
     CapitanShunData data;
     Side side = Side::None;
-    bool viewbeach = false;
     Task lookEnemySideBort, taskViewBaza;
 };
 

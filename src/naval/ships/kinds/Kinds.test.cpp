@@ -26,6 +26,19 @@ TEST_CASE("a shun stops beside an enemy and sails on when that is sunk; a corvet
     CHECK(game.At(shun).z > 0.3f);
 }
 
+TEST_CASE("a ship that rests before the shore stays there when an enemy beside it is sunk") {
+    OpenSeaGame game;
+    game.data.shun.capturerData.distanceView = 0; // Else it would strike at once, and heed nothing else.
+    const auto shun = game.Put("shun", Side::First, -1.8f, 2);
+    game.Seconds(8);
+    const Vec3 rest = game.At(shun);
+    const auto hulk = game.Hulk(Side::Second, 0, rest.z);
+    game.Seconds(3);
+    hulk->Die();
+    game.Seconds(4);
+    CHECK(game.At(shun) == Near(rest, 0.01f));
+}
+
 TEST_CASE("every kind that takes colonies comes to rest before the shore and strikes it, but for two") {
     for (const std::string kind : {"shun", "occupier", "ironclad", "corvette", "pyro", "boarding", "linkor",
                                    "aerocarrier", "frig", "mortar"}) {
