@@ -1,5 +1,6 @@
 #include "battle/mode/state/BattleVisit.h"
 #include "engine/Display.h"
+#include "engine/input/Picking.h"
 #include "engine/input/ScriptedFinger.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/controls/DropDown.h"
@@ -177,10 +178,24 @@ TEST_CASE("each page has the camera and the sounds exactly while its tab is on")
     }
 }
 
+TEST_CASE("the captain's greeting takes every touch, also beside the page") {
+    NavalGame game;
+    game.Enter(0, 0);
+    The<Display>().size = {1024, 768};
+    game.Seconds(1);
+    REQUIRE(game.Tips().starts_with("Tip.Hello"));
+    for (const float x : {1.f, 1023.f})
+        CHECK(Picking::At({x, 400}).node == StoreTips::Find("Tip.Hello")->GetNode().Find("Shade"));
+}
+
 TEST_CASE("beside the board the harbour goes on, but only while the board is in view") {
     NavalGame game;
     game.Enter();
-    const auto goesOn = [] { return bool(The<Scene>().Find("BoardSurroundings(Clone)")); };
+    The<Display>().size = {1024, 768};
+    const auto goesOn = [] {
+        const auto harbour = The<Scene>().Find("BoardSurroundings(Clone)");
+        return harbour && harbour->Get<RectTransform>()->ScreenRect().Size().x >= 1024;
+    };
     CHECK_FALSE(goesOn());
     game.Press("Board");
     CHECK(goesOn());
