@@ -19,6 +19,8 @@ public:
     /// Begins on the next frame.
     explicit UpgradeTutorial(Goals goals) : goals(std::move(goals)), task(StartTask(Teach())) {}
 
+    bool IsOver() const { return goals.rankIsBought(); }
+
 private:
     Routine Teach();
     Routine ShowUntil(Ref<const Turn> turn, std::string tip, std::function<bool()> reached);

@@ -78,6 +78,11 @@ void UpgradeShipRender::StartTutorial(const Unit& shun) {
     tutorial = Make<UpgradeTutorial>(UpgradeTutorial::Goals{partsMissing, canPay, rankIsBought});
 }
 
+void UpgradeShipRender::OpenLesson() {
+    if (tutorial && !tutorial->IsOver())
+        OpenShip(ShipKind::shun);
+}
+
 void UpgradeShipRender::FitToShown(const Unit* ship) {
     auto tags = partDockRender->Tags();
     std::erase_if(tags,

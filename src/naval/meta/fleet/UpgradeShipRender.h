@@ -36,6 +36,8 @@ public:
     void HoldPart(const Unit& ship);
     /// Only once, and only for a shun that has no rank in attack yet.
     void StartTutorial(const Unit& shun);
+    /// Shows the shun while that lesson waits: the first tips turn away with its page.
+    void OpenLesson();
 
     void ShowButtonShop(std::function<void()> onPress) { shopButton->Show(std::move(onPress)); }
     void HideButtonShop() { shopButton->Hide(); }

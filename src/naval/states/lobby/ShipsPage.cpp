@@ -85,8 +85,10 @@ void ShipsPage::FillList() {
 }
 
 void ShipsPage::SetInView(bool inView) {
-    if (inView)
+    if (inView) {
         Refresh();
+        upgradeShipRender->OpenLesson();
+    }
     upgradeShipRender->Mute(inView);
     upgradeShipRender->ShowSurroundings(inView);
 }

@@ -128,6 +128,27 @@ TEST_CASE("a newcomer is led to a new rank only while he can pay it, and his but
     }
 }
 
+TEST_CASE("until the first rank is bought, the ships' page opens on the schooner, whom its lesson is about") {
+    NavalGame game;
+    game.Enter(1, 300);
+    game.Me().FindPart("attack")->Count = 5;
+    const auto shown = [] { return The<Settings>().GetText("LastSelectShipForUpgrade"); };
+    game.Press("Ships");
+    game.Press("Next");
+    CHECK(shown() == "kamikaze");
+    game.Reload();
+    game.FinishLoading();
+    game.Press("Ships");
+    CHECK(shown() == "shun");
+    game.Press("attack");
+    game.Press("attack");
+    game.Press("400");
+    game.Press("Next");
+    game.Press("Sea");
+    game.Press("Ships");
+    CHECK(shown() == "kamikaze");
+}
+
 TEST_CASE("whoever has given up is not told that he has won parts") {
     NavalGame game;
     game.Enter(1, 300);
