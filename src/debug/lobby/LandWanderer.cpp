@@ -35,6 +35,7 @@ public:
         add(20, &LandWanderer::SpendInVillage);
         add(10, &LandWanderer::SpendOnTroops);
         Wanderer::Start();
+        Run(HearLessons());
         Run(AttendLessons());
     }
 
@@ -108,13 +109,20 @@ protected:
     }
 
 private:
+    /// He may close one in the moment in which he sees it.
+    Routine HearLessons() {
+        const auto isLesson = [](const auto& tip) { return tip && tip->tag.starts_with(villageLessons); };
+        for (;; co_await NextFrame())
+            if (std::ranges::any_of(LobbyPlayer::ShownTips(), isLesson))
+                for (const auto& hint : Hint::InView())
+                    if (isLesson(hint.tip))
+                        Learn(hint.tip->tag.substr(villageLessons.size()));
+    }
+
     /// While he stands in the village and reads nothing, each lesson that is open there has to come.
     Routine AttendLessons() {
         constexpr double longestPause = 15;
         for (double pause = 0;; co_await UnscaledSeconds(1)) {
-            for (const auto& tip : Hint::InView())
-                if (tip.tip && tip.tip->tag.starts_with(villageLessons))
-                    Learn(tip.tip->tag.substr(villageLessons.size()));
             const auto village = IsInLobby() ? Visit()->Village() : nullptr;
             const bool isWaiting = village && village->IsShowBaza() && !IsReading() && !OpenLesson().empty();
             pause = isWaiting ? pause + 1 : 0;

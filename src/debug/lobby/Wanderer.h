@@ -48,8 +48,8 @@ protected:
     virtual Routine PlayOn() = 0;
 
     void Tell(const std::string& deed);
-    /// Notes a lesson that he was told; false for one that he knew.
-    bool Learn(const std::string& lesson) { return diary.lessons.insert(lesson).second; }
+    /// Notes a lesson that he was told.
+    void Learn(const std::string& lesson) { diary.lessons.insert(lesson); }
     bool HasLearned(const std::string& lesson) const { return diary.lessons.contains(lesson); }
     void Fail(const std::string& why);
     CommanderInfo& Me() const;
