@@ -41,6 +41,7 @@ struct HeldLog {
 };
 
 /// Resets the globals after each run through a case, and fails it for errors that it logged and did not take.
+/// It also fails a run that checks nothing, as one does whose filters match no case.
 struct CleanSlate final : doctest::IReporter {
     explicit CleanSlate(const doctest::ContextOptions&) {}
 
@@ -53,8 +54,11 @@ struct CleanSlate final : doctest::IReporter {
             HeldLog::Own().Print();
         HeldLog::Own().Forget();
     }
-    void test_run_end(const doctest::TestRunStats&) override {
-        if (!anyUnexpected)
+    void test_run_end(const doctest::TestRunStats& stats) override {
+        const bool hasChecked = stats.numAsserts > 0;
+        if (!hasChecked)
+            std::puts("FAILED: nothing was checked. Is there a test of that name?");
+        if (hasChecked && !anyUnexpected)
             return;
         std::fflush(nullptr);
         std::_Exit(EXIT_FAILURE);

@@ -13,6 +13,8 @@ namespace {
 struct EndOfRace : NavalGame {
     enum Ending { Won, Lost };
     enum Way { Fight, OtherTab, Quit };
+    static constexpr std::array endings{Won, Lost};
+    static constexpr std::array ways{Fight, OtherTab, Quit};
 
     int chests = 0, lists = 0;
 
@@ -121,8 +123,8 @@ struct EndOfRace : NavalGame {
 TEST_CASE("the end of a race is told once, whatever the player does meanwhile") {
     EndOfRace game;
     double moment = 3;
-    for (const auto ending : {EndOfRace::Won, EndOfRace::Lost})
-        for (const auto way : {EndOfRace::Fight, EndOfRace::OtherTab, EndOfRace::Quit})
+    for (const auto ending : EndOfRace::endings)
+        for (const auto way : EndOfRace::ways)
             game.Check(ending, way, moment += 1.5);
 }
 
@@ -139,16 +141,10 @@ TEST_CASE("every lane of the next race has a racer, wherever the player stands o
 }
 
 TEST_CASE("the end of a race is told once, at every moment" * doctest::skip()) {
-    EndOfRace game;
-    const auto checkAllMoments = [&](EndOfRace::Ending ending) {
-        for (const auto way : {EndOfRace::Fight, EndOfRace::OtherTab, EndOfRace::Quit})
+    for (const auto ending : EndOfRace::endings) {
+        EndOfRace game;
+        for (const auto way : EndOfRace::ways)
             for (const double moment : {0.5, 2.0, 4.0, 6.0, 8.0, 10.0, 12.0, 14.0, 17.0, 20.0, 30.0, 60.0})
                 game.Check(ending, way, moment);
-    };
-    SUBCASE("won") {
-        checkAllMoments(EndOfRace::Won);
-    }
-    SUBCASE("lost") {
-        checkAllMoments(EndOfRace::Lost);
     }
 }
