@@ -1,5 +1,6 @@
 #!/usr/bin/env bash
-# A header knows only its own floor and those below, and the libraries of the devices stay in the platform.
+# A file includes only its own floor and those below, but for the source files that are listed here. The libraries of the
+# devices stay in the platform.
 status=0
 refuse() {
     local why=$1 found
