@@ -126,9 +126,6 @@ void LobbyVisit::BindTabs() {
 }
 
 void LobbyVisit::OpenEarnedTabs() {
-    // The village's tutorial holds the tabs, and gives them back itself.
-    if (!tabs->OpenMap()->interactable)
-        return;
     const auto& stats = Me().Stats;
     const bool hasBase = stats.FightsFinish > 1 || stats.HexMapWinBattle > 1;
     tabs->OpenBaza()->interactable = hasBase;

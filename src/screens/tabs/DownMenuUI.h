@@ -26,7 +26,7 @@ public:
     const Ref<Toggle>& OpenShop() const { return shop.GetToggle(); }
     const Ref<Toggle>& OpenBackpack() const { return backpack.GetToggle(); }
 
-    /// Whether there are pages that the player has yet to earn, or that a tutorial keeps from him.
+    /// Whether there are pages that the player has yet to earn.
     bool HasLockedTab() const;
 
     /// The map's tab then leads to the leaderboard, and is called so.

@@ -15,8 +15,7 @@ constexpr double secondsToLookAround = 15;
 
 bool IsAwayFromTheMap() {
     const auto tabs = The<GameData>().Objects.Get<DownMenuUI>();
-    return tabs && tabs->HasLockedTab() && tabs->OpenMap()->interactable &&
-           (IsAtRest(Page::Village) || IsAtRest(Page::Troops));
+    return tabs && tabs->HasLockedTab() && (IsAtRest(Page::Village) || IsAtRest(Page::Troops));
 }
 
 } // namespace

@@ -4,7 +4,7 @@
 
 #include <set>
 
-enum class BlockerType { None, Tutorial, Wall, Store };
+enum class BlockerType { None, Wall, Store };
 
 /// Keeps its target hidden for as long as any reason to hide it is held.
 class VisibilityGate : public Component {

@@ -45,9 +45,8 @@ TEST_CASE("a gate shows its target only when every reason is gone") {
             ->Get<VisibilityGate>();
     gate->Hide(BlockerType::None);
     CHECK(gate->target->ActiveSelf());
-    gate->Hide(BlockerType::Tutorial);
+    gate->Hide(BlockerType::Wall);
     gate->Visible(false, BlockerType::Store);
-    gate->Show(BlockerType::Tutorial);
     gate->Show(BlockerType::Wall);
     CHECK(!gate->target->ActiveSelf());
     gate->Visible(true, BlockerType::Store);
