@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Ref.h"
 #include "engine/time/Routine.h"
 #include "player/deals/DalyDeals.h"
 #include "player/profile/CommanderInfo.h"

@@ -9,6 +9,8 @@
 #include "settlement/walls/SlotWallRender.h"
 #include "testing/HeadlessGame.h"
 
+#include <fmt/format.h>
+
 /// The base page of a new player, whose tutorial begins at the given stage: 4 for none.
 class BaseBench : public HeadlessGame {
 public:

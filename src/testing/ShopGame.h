@@ -10,6 +10,8 @@
 #include "shop/Shop.h"
 #include "testing/HeadlessGame.h"
 
+#include <fmt/format.h>
+
 /// The scene "shop", with its player loaded.
 class ShopGame : public HeadlessGame {
 public:

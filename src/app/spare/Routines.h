@@ -2,6 +2,8 @@
 
 #include "engine/time/Waits.h"
 
+#include <functional>
+
 namespace Kitvane::Routines {
 
 /// Calls back after that much game time.

@@ -7,6 +7,8 @@
 #include "player/profile/Friends.h"
 #include "player/profile/ResourcePackage.h"
 
+#include <set>
+
 class FlyFlagState;
 class Game;
 class Magnet;

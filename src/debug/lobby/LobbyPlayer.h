@@ -3,6 +3,8 @@
 #include "engine/scene/Node.h"
 #include "engine/time/Routine.h"
 
+#include <map>
+
 class StateOrvikLobby;
 class TipBase;
 

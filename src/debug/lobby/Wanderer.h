@@ -5,8 +5,12 @@
 #include "platform/Console.h"
 #include "start/StartGame.h"
 
+#include <deque>
+#include <set>
+
 class BattleModeBase;
 class ScriptedPlayer;
+struct CommanderInfo;
 
 /// Plays a whole game as a newcomer who follows the hints that he sees, but does something else before each:
 /// chance chooses one of his deeds. He fails where he is left alone: something is locked, and nothing in view

@@ -5,6 +5,8 @@
 #include "engine/time/Routine.h"
 #include "platform/window/InputEvent.h"
 
+#include <map>
+
 /// What a monkey does to a game that it knows nothing about. All of it is what a player, his window or his
 /// clock could do.
 class Antics : public Tracked {

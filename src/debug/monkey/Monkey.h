@@ -5,6 +5,8 @@
 #include "platform/Console.h"
 #include "start/StartGame.h"
 
+#include <set>
+
 class BattleModeBase;
 class ScriptedPlayer;
 

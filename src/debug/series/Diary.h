@@ -4,6 +4,7 @@
 #include <optional>
 #include <set>
 #include <string>
+#include <vector>
 
 /// What the lines of a `Ledger` say of one player over several starts, each of which but the last was killed.
 /// A start has to find what he had at one moment of the last two seconds before the kill: whoever has the new

@@ -3,6 +3,7 @@
 #include "engine/tweens/Curve.h"
 
 #include <array>
+#include <optional>
 
 /// What a clip does to one field.
 struct ClipTrack {

@@ -2,6 +2,8 @@
 
 #include "engine/animation/ClipHost.h"
 
+#include <span>
+
 /// How one clip of a player stands. Code may set all but `clip`.
 struct ClipState {
     const Clip* clip;

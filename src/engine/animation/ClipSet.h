@@ -3,6 +3,7 @@
 #include "engine/animation/AnimatedField.h"
 #include "engine/animation/Clip.h"
 
+#include <optional>
 #include <unordered_map>
 
 /// A value that code sets and the transitions of an `Animator` look at.

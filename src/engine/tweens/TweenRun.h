@@ -3,6 +3,7 @@
 #include "engine/core/Tracked.h"
 #include "engine/tweens/Easing.h"
 
+#include <cmath>
 #include <functional>
 
 /// The timing that all tweens share; what moves is left to the kinds below it. Game code holds a `Tween`.

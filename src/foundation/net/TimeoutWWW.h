@@ -3,6 +3,8 @@
 #include "engine/time/Routine.h"
 #include "platform/web/Web.h"
 
+#include <limits>
+
 /// One try of a web request, sent when it is made. A routine can await it; the wait ends with the answer, or
 /// when more game time than `timeout` has been spent waiting.
 class TimeoutWWW final : public Wait {

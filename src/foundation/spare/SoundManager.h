@@ -4,6 +4,8 @@
 #include "engine/core/Owned.h"
 #include "engine/scene/OwnNode.h"
 
+#include <map>
+
 class AudioController;
 
 /// Brings one audio controller to the `SoundManager`.

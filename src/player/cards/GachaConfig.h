@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/EnumNames.h"
 #include "engine/core/OrderedMap.h"
 #include "player/cards/ResourceCard.h"
 

@@ -5,6 +5,8 @@
 #include "player/parts/PartRules.h"
 #include "player/profile/CommanderInfo.h"
 
+#include <set>
+
 class Game;
 
 /// The two things that a player does on an upgrade page, between the player's record and the server: using a

@@ -2,6 +2,8 @@
 
 #include "engine/core/Ref.h"
 
+#include <functional>
+
 class Image;
 class Node;
 

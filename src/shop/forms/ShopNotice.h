@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/fields/NameIn.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Localization.h"
 

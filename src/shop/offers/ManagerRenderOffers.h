@@ -3,6 +3,8 @@
 #include "engine/core/Ref.h"
 #include "player/deals/DalyDeals.h"
 
+#include <functional>
+
 class Game;
 class TopMenuUI;
 

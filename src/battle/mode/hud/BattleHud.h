@@ -7,6 +7,8 @@
 #include "foundation/effects/EffectCompoundSettings.h"
 #include "foundation/ui/Screen.h"
 
+#include <set>
+
 class BattleTimer;
 class BuildingsManager;
 class Wording;

@@ -4,6 +4,8 @@
 #include "engine/core/Ref.h"
 #include "engine/time/Routine.h"
 
+#include <functional>
+
 class BattleModeBase;
 class BattleTimer;
 

@@ -3,6 +3,8 @@
 #include "engine/core/Random.h"
 #include "engine/scene/Node.h"
 
+#include <map>
+
 class BattleModeBase;
 class IUnit;
 class SlotUnitRender;

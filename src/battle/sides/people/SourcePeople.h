@@ -5,6 +5,8 @@
 #include "foundation/pool/ObjectPool.h"
 #include "foundation/spawn/SpawnAreaPoints.h"
 
+#include <map>
+
 /// The templates of the items.
 class SourcePeopleRenderSettings : public Component {
 public:

@@ -2,6 +2,8 @@
 
 #include "engine/fields/Fields.h"
 
+#include <algorithm>
+
 struct FireData {
     float durationDamage = 0; ///< How long one flame keeps it burning.
     float intervalDamage = 0;

@@ -3,6 +3,7 @@
 #include "engine/core/Ref.h"
 
 #include <map>
+#include <memory>
 
 class CharacterJoint;
 class Rigidbody;

@@ -4,6 +4,9 @@
 
 #include <btBulletCollisionCommon.h>
 
+#include <memory>
+#include <span>
+
 class Collider;
 
 /// A collider as Bullet takes it, at the size and place that it has now.

@@ -4,6 +4,7 @@
 #include "engine/input/PointerTargets.h"
 #include "engine/render/drawables/Livery.h"
 #include "engine/render/drawables/MeshRenderer.h"
+#include "engine/scene/OwnNode.h"
 #include "lobby/hexmap/HexCellDefaultInitializer.h"
 #include "lobby/hexmap/views/ArmyRender.h"
 #include "lobby/hexmap/views/HexCursor.h"

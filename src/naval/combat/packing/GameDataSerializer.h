@@ -3,6 +3,7 @@
 #include "naval/combat/packing/Numbered.h"
 #include "naval/combat/packing/Wire.h"
 
+#include <algorithm>
 #include <optional>
 #include <variant>
 

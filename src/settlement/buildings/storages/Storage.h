@@ -3,6 +3,8 @@
 #include "settlement/buildings/storages/Storehouse.h"
 #include "settlement/state/SettlementManagerState.h"
 
+#include <span>
+
 /// Holds the bread that pays for recruits.
 class Storage : public Storehouse {
 public:

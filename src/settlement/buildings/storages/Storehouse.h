@@ -3,6 +3,8 @@
 #include "engine/core/Math.h"
 #include "engine/scene/Component.h"
 
+#include <span>
+
 class FloatingNotifyPool;
 class SettlementManager;
 class StorageRenderer;

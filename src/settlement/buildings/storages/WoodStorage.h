@@ -3,6 +3,8 @@
 #include "settlement/buildings/storages/Storehouse.h"
 #include "settlement/state/SettlementManagerState.h"
 
+#include <span>
+
 /// Holds the wood that walls are built of.
 class WoodStorage : public Storehouse {
 public:
