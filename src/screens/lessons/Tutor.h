@@ -4,6 +4,9 @@
 #include "screens/lessons/TutorialStep.h"
 #include "screens/turns/Turn.h"
 
+#include <optional>
+#include <set>
+
 class TipBase;
 
 /// Tells a new player what to do next, as things stand at that moment. A page derives its tutorial from it.

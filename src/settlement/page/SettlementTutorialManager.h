@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Node.h"
 #include "screens/lessons/Tutor.h"
 
 class SettlementManager;
