@@ -32,8 +32,6 @@ public:
 
     void Init();
     void ShowStorageUI();
-    /// The panel, once it has been opened.
-    Ref<UIStorageInfo> UpgradeUI() const { return uiInstance; }
 
 private:
     void UpdateStorageModel() const;
@@ -42,6 +40,6 @@ private:
     size_t ModelIndex() const;
 
     Ref<Storehouse> storage;
-    Ref<UIStorageInfo> uiInstance;
+    Ref<UIStorageInfo> uiInstance; ///< The panel, once it has been opened.
     int previousLevel = 0;
 };
