@@ -65,9 +65,9 @@ TEST_CASE("a tap that comes in at once still begins in one frame and ends in the
 TEST_CASE_FIXTURE(Table,
                   "on a slow machine old taps fall on no later page, and a finger that is down is felt") {
     const auto card = Listening(Card("A", 0), {Kind::PointerDown, Kind::Click});
-    const auto tap = [] {
-        ScriptedFinger::Down({540, 960});
-        ScriptedFinger::Up({540, 960});
+    const auto tap = [](float y = 960) {
+        ScriptedFinger::Down({540, y});
+        ScriptedFinger::Up({540, y});
     };
     step = 0.2;
     for (int frame = 0; frame < 10; ++frame) {
@@ -85,6 +85,7 @@ TEST_CASE_FIXTURE(Table,
 
     step = 1;
     tap();
+    tap(300); // The release before it still ends the first.
     Frames(2);
     CHECK(Heard() == "A.PointerDown A.Click ");
 }
