@@ -1,5 +1,6 @@
 #include "screens/tips/TipBase.h"
 
+#include "engine/data/DataCheck.h"
 #include "foundation/scene/DestroyNotificator.h"
 #include "foundation/ui/forms/CanvasUtility.h"
 
@@ -12,6 +13,12 @@ void TipBase::Fields(FieldVisitor& v) {
           siblingIndexAfter, siblingIndexOffset, skip, skip2);
 }
 
+void TipBase::Check() const {
+    const auto& key = KeyOfText();
+    if (!key.empty() && (text || GetNode().GetInChildren<TextExtended>(Among::All)))
+        RequireData(The<Localization>().Has(key), fmt::format("a text \"{}\"", key));
+}
+
 void TipBase::Awake() {
     Node& node = GetNode();
     childs = node.Descendants(Among::All);
@@ -21,7 +28,7 @@ void TipBase::Awake() {
     if (!text)
         text = node.GetInChildren<TextExtended>(Among::All);
     if (text)
-        text->AddValue(textKey.empty() ? tag : textKey, true);
+        text->AddValue(KeyOfText(), true);
     for (const auto& button : {skip, skip2})
         if (button)
             button->onClick.Add(*this, [this] { Hide(); });

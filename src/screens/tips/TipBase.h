@@ -30,6 +30,7 @@ public:
     Ref<const Tracked> speaker;
 
     void Fields(FieldVisitor& v) override;
+    void Check() const override;
     void Awake() override;
     void OnEnable() override;
 
@@ -56,6 +57,7 @@ protected:
     virtual void SwitchCompanions(bool on);
 
 private:
+    const std::string& KeyOfText() const { return textKey.empty() ? tag : textKey; }
     void Appear();
     void Vanish();
     void PlayClip(const std::string& clip, float speed);

@@ -20,6 +20,7 @@ struct TipPage : HeadlessGame {
     std::function<void()> count = [this] { ++finished; };
 
     explicit TipPage(const std::string& children) {
+        Data("texts/English/tips.json", R"({"A": "", "B": ""})");
         page = Build(R"({"name": "Page", "at": "fill", "children": [)" + children + "]}", canvas);
     }
 };
@@ -48,6 +49,12 @@ TEST_CASE("a tip is never seen before it is shown, lets touches through, and end
     game.Seconds(0.5);
     CHECK(game.finished == 1);
     CHECK(!game.CanPress("Skip"));
+}
+
+TEST_CASE("a tip that has no text is refused") {
+    CHECK_THROWS_WITH_AS(TipPage(R"({"from": "tips/Bubble", "Tip": {"tag": "C"}})"),
+                         doctest::Contains("\"C\""), DataError);
+    CHECK_NOTHROW(TipPage(R"({"from": "tips/Bubble", "Tip": {"tag": "C", "textKey": "A"}})"));
 }
 
 TEST_CASE("a tip follows its page: shown while it is off, and cut off while it fades") {

@@ -14,9 +14,9 @@ struct Lobby : StagedGame, IPages {
     std::string told;
     Owned<Screen> window;
     const Ref<Node> tips = Build(R"({ "name": "Tips", "Canvas": {}, "children": [
-        { "from": "tips/Bubble", "Dialogue": { "tag": "March", "actionCompleted": "MoveArmy1" } },
-        { "from": "tips/Bubble", "Dialogue": { "tag": "TakeCard", "actionCompleted": "TakeCard" } },
-        { "from": "tips/Bubble", "Dialogue": { "tag": "Hello", "skip": "Bubble/Skip" },
+        { "from": "tips/Bubble", "Dialogue": { "tag": "March", "textKey": "Common.Yes", "actionCompleted": "MoveArmy1" } },
+        { "from": "tips/Bubble", "Dialogue": { "tag": "TakeCard", "textKey": "Common.Yes", "actionCompleted": "TakeCard" } },
+        { "from": "tips/Bubble", "Dialogue": { "tag": "Hello", "textKey": "Common.Yes", "skip": "Bubble/Skip" },
           "into": "Bubble", "children": [ { "from": "tips/Skip" } ] } ] })");
 
     Lobby() { The<GameRegister>().Objects.Registry(*this); }
@@ -140,7 +140,7 @@ TEST_CASE_FIXTURE(Lobby, "a tip that is called for twice stands there once, unti
 
 TEST_CASE_FIXTURE(Lobby, "the king turns no page behind a window") {
     const auto king = Build(R"({ "Canvas": {}, "children": [ { "from": "tips/King",
-        "Dialogue": { "tag": "King" }, "set": { "Pages.args": ["Common.Yes", "Common.No"] } } ] })");
+        "Dialogue": { "tag": "King", "textKey": "Common.Yes" }, "set": { "Pages.args": ["Common.Yes", "Common.No"] } } ] })");
     const auto line = [&] { return king->GetInChildren<NextMessage>()->text->Text()->Text(); };
     DialogueManager::Show("King");
     Seconds(3);
