@@ -3,6 +3,9 @@
 #include "app/analytics/GameEventsService.h"
 #include "app/user/User.h"
 #include "debug/settlement/VillagePlayer.h"
+#include "engine/core/Strings.h"
+#include "engine/data/DataCheck.h"
+#include "engine/data/DataFolder.h"
 #include "engine/input/Picking.h"
 #include "engine/input/ScriptedFinger.h"
 #include "platform/device/AnalyticsLog.h"
@@ -105,6 +108,19 @@ TEST_CASE("tapping where the hands point leads through all three stages") {
     CHECK(game.State().breadStorage->currentLevel == 2);
     CHECK(game.Progress() == "4.0");
     CHECK(game.CanPress("Roll"));
+}
+
+TEST_CASE("the data check names a lesson without a tip, and a tip without a lesson") {
+    const std::string page = "templates/screens/BazaUpgrade.json";
+    for (const auto& [sound, broken, complaint] :
+         {std::tuple(R"("tag": "tutrialSattlement.stage3.step4")", R"("tag": "Tip.Build")", "stage3.step4"),
+          {R"("Tip": { "tag": "Tip.Build")", R"("Dialogue": { "tag": "Tip.Build")", "Tip.Build"}}) {
+        HeadlessGame game;
+        game.Data(page, Strings::Replace(The<DataFolder>().ReadText(page), sound, broken));
+        const auto faults = CheckData();
+        REQUIRE(faults.size() == 1);
+        CHECK(Strings::Contains(faults[0], complaint));
+    }
 }
 
 TEST_CASE("the tip that asks for a wall place lets no other tap through") {
