@@ -77,7 +77,7 @@ public:
     bool OffersBuild() const { return offered && !shortage->Any(); }
     /// Whether the build of the selected place could be finished for gold now.
     bool CanBoost() const;
-    /// Once a frame: the open panel follows the wood and the people that come and go.
+    /// Once a frame: the places' markers and the open panel follow the wood and the people that come and go.
     void UpdateOffer();
 
     // ColonyUpgradeBuild.cpp
