@@ -17,12 +17,12 @@ struct TroopGame : FramedGame {
         const auto counter = row->counterParts->GetNode().Get<Label>();
         const auto parts =
             (counter->Enabled() ? counter->Text() : "") + (row->tick->ActiveSelf() ? "full" : "");
-        const char* button = row->waits->ActiveSelf() && !buy.ActiveSelf() ? "waits"
-                             : !buy.ActiveSelf()                           ? "none"
-                             : row->playAdsLabel->ActiveSelf()             ? "video"
-                             : row->setup->interactable                    ? "buy"
-                             : row->lock->ActiveSelf()                     ? "locked"
-                                                                           : "too dear";
+        const char* button = row->waits->ActiveSelf() ? (buy.ActiveSelf() ? "waits, and sells" : "waits")
+                             : !buy.ActiveSelf()      ? "none"
+                             : row->playAdsLabel->ActiveSelf() ? "video"
+                             : row->setup->interactable        ? "buy"
+                             : row->lock->ActiveSelf()         ? "locked"
+                                                               : "too dear";
         return Strings::Format("{0}, {1}, {2}, {3}", row->rank->Text()->Text(),
                                row->parameter->Text()->Text(), parts, button);
     }
