@@ -344,6 +344,17 @@ TEST_CASE("a player of many wins is told one new thing at each visit, and never 
                 "tutorialSattlement_stage2_step5"));
 }
 
+TEST_CASE("for a player of many wins the first stage is one thing, and what he has refused is none") {
+    School game(1);
+    game.Me().Stats.HexMapWinBattle = 6;
+    game.Away(0);
+    CHECK(game.SkipAll() == "stage1.step1 stage1.step3.bright 2.0");
+    game.SendTo("Camp");
+    The<GameData>().Objects.Get<User>()->refusedLessons.insert("stage2.step4");
+    game.bench->Reopen();
+    CHECK(game.SkipAll() == "stage2.step3 3.0");
+}
+
 TEST_CASE("neither a tip nor the map asks for workers where there are some") {
     School game(4);
     game.Me().MoneyPoint = 0;
@@ -403,6 +414,9 @@ TEST_CASE("the analytics hear of each step once and in its order, told or not") 
                 game.SendTo(workshop);
         game.SkipAll();
     }
+    game.bench->Page()->Hide();
+    game.Me().MoneyPoint = 200; // Enough for the next, which waits for him.
+    game.Seconds(1);
     std::string heard;
     for (const auto& event : The<AnalyticsLog>().Lines(AnalyticsLog::Service::GameEvents))
         if (event.starts_with("tutorialSattlement"))
