@@ -267,6 +267,25 @@ TEST_CASE("a player who left before he built his first wall is led to it again")
     CHECK(game.Walls().CountWall() == 1);
 }
 
+TEST_CASE("nothing calls to the village before the first wall is due") {
+    School game(1);
+    game.BuildFirstWall();
+    game.Seconds(3); // Until it is saved.
+    const auto calls = [&] { return SettlementTutorialManager::IsWaiting(game.State(), game.Me()); };
+    CHECK_FALSE(calls());
+    SUBCASE("late enough") {
+        The<Clock>().SetUtc(The<Clock>().UtcNow() + TimeSpan::FromHours(1));
+    }
+    SUBCASE("during the second") {
+        game.Press("Boost");
+        game.Seconds(5);
+        game.TapPlace(3);
+        game.Press("Build");
+        REQUIRE(game.Walls().IsUpgrading());
+    }
+    CHECK(calls());
+}
+
 TEST_CASE("a player who left while his first wall was being built is shown the boost again") {
     School game(1);
     game.BuildFirstWall();
