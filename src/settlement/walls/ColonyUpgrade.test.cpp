@@ -90,8 +90,10 @@ TEST_CASE_FIXTURE(Site, "the panel names what is short, and exactly enough will 
         std::string said = CanPress("Build") ? "Build" : "";
         for (const char* text : {"Opens at 1400 flags", "Need wood", "Need builders"})
             said += Shows(text) ? text : "";
+        const auto isMarked = [&] { return static_cast<bool>(Slot(1).Transform->FindBelow("Marker")); };
+        CHECK_FALSE(isMarked());
         Press("Close");
-        CHECK(static_cast<bool>(Slot(1).Transform->FindBelow("Marker")) == (said == "Build"));
+        CHECK(isMarked() == (said == "Build"));
         return said;
     };
     CHECK(offer(1399, 300) == "Opens at 1400 flags");
