@@ -2,6 +2,9 @@
 #include "engine/Display.h"
 #include "engine/input/Picking.h"
 #include "engine/input/ScriptedFinger.h"
+#include "engine/paint/Image.h"
+#include "engine/render/passes/EdgeSmoothing.h"
+#include "engine/render/textures/Textures.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/controls/DropDown.h"
 #include "engine/ui/controls/TextInput.h"
@@ -224,6 +227,17 @@ TEST_CASE("beside the board the harbour goes on, but only while the board is in 
     CHECK_FALSE(goesOn());
     game.Press("Sea");
     CHECK_FALSE(goesOn()); // It has closed the board.
+}
+
+TEST_CASE("the harbour behind the leaders is smooth in every window in which the world is") {
+    NavalGame game;
+    game.Enter();
+    The<Display>().size = {700, 1244};
+    game.Press("Board");
+    const auto page = The<Scene>().Find("Leaderboard")->Get<Image>();
+    const Texture& harbour = The<Textures>().Get(page->ShownSprite());
+    CHECK(harbour.Height() == 1244);
+    CHECK(harbour.Width() * harbour.Height() <= EdgeSmoothing::mostPixelsToSmooth);
 }
 
 TEST_CASE("the last step of a race and its prize are stored at once, and paid once") {
