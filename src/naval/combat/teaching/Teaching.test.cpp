@@ -1,4 +1,6 @@
 #include "battle/mode/lessons/FightTutorialRender.h"
+#include "battle/sides/cards/DropPlaces.h"
+#include "battle/sides/cards/ShownDrag.h"
 #include "battle/sides/cards/UnitsBuilderRender.h"
 #include "engine/render/Camera.h"
 #include "naval/combat/mode/TessaronModeRenderSettings.h"
@@ -34,14 +36,20 @@ struct LessonGame : TestSeaBattle {
     bool Asks(const char* key) {
         return Until([&] { return Hint() == key; }, 60);
     }
+    Ref<Node> Card(const char* kind) const {
+        const auto isOfKind = [&](const auto& slot) { return slot->KindData().tag == kind; };
+        return (*FindIf(mode->player1->ShipBuilder->Bar()->Slots(), isOfKind))->Transform();
+    }
     /// Drags the card to that x of the sea, and answers whether a ship has come of it.
     bool Drop(const char* kind, float x) {
         const auto& builder = *mode->player1->ShipBuilder;
         const size_t before = builder.Ships().size();
-        const auto* card =
-            FindIf(builder.Bar()->Slots(), [&](const auto& slot) { return slot->KindData().tag == kind; });
-        Drag((*card)->Transform(), Vec2(Camera::Main()->WorldToScreenPoint({x, 0, -2})));
+        Drag(Card(kind), Vec2(Camera::Main()->WorldToScreenPoint({x, 0, -2})));
         return builder.Ships().size() > before;
+    }
+    /// The x of the sea at which the hand at that card ends its drag.
+    float WhereHandLetsGo(const char* kind) const {
+        return DropPlaces::GroundAt(Card(kind)->GetInChildren<ShownDrag>(Among::All)->LetsGoAt()).x;
     }
 };
 
@@ -224,6 +232,9 @@ TEST_CASE("whoever sends his ships to the far edge and then watches neither wins
         CHECK(game.Hint() == "6");
         CHECK(game.mode->Score(Side::First) == 0);
         CHECK(game.mode->Score(Side::Second) == 0);
+        // The schooner's card lies on the left.
+        const float enemy = game.mode->player2->ShipBuilder->Ships().back()->Transform()->Position().x;
+        CHECK(std::abs(game.WhereHandLetsGo("shun") - enemy) < 1.5f);
     }
 }
 

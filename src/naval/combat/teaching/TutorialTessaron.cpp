@@ -1,7 +1,9 @@
 #include "naval/combat/teaching/TutorialTessaron.h"
 
+#include "battle/sides/cards/ShownDrag.h"
 #include "battle/sides/cards/UnitsBuilderRender.h"
 #include "engine/physics/Colliders.h"
+#include "engine/render/Camera.h"
 #include "naval/combat/mode/TessaronMode.h"
 #include "naval/ships/BaseShip.h"
 #include "player/ShipKind.h"
@@ -159,6 +161,20 @@ Routine TutorialTessaron::MakePassedShipsWait() {
                 mode->player1->ShipBuilder->Hold(*ship);
 }
 
+// By itself it goes straight on from the card, and he may sail elsewhere.
+Routine TutorialTessaron::MakeHandShowWay() {
+    const Vec3 beach = mode->player1->View.BeachSide1->Get<Collider>()->WorldBounds().center;
+    for (; !ShipsOf(Side::Second).empty(); co_await NextFrame()) {
+        const auto enemy =
+            std::ranges::min(ShipsOf(Side::Second), {}, [this](const auto& ship) { return IsMet(*ship); });
+        const Vec3 way{enemy->Transform()->Position().x, 0, beach.z};
+        for (const auto& card : mode->player1->ShipBuilder->Bar()->Slots())
+            card->Transform()
+                ->GetInChildren<ShownDrag>(Among::All)
+                ->LetGoAt(Camera::Main()->WorldToScreenPoint(way));
+    }
+}
+
 // Nobody is asked for a card that he does not have.
 Routine TutorialTessaron::ValidBuildShip(std::string kind) {
     mode->player1->ShipBuilder->Bar()->OfferCard(kind);
@@ -178,6 +194,7 @@ Routine TutorialTessaron::ValidEnemyIsStopped() {
     const auto getsThrough = [this](const auto& enemy) {
         return enemy->Transform()->Position().z < 0 && !IsMet(*enemy);
     };
+    const Task hand = StartTask(MakeHandShowWay());
     for (; !ShipsOf(Side::Second).empty(); co_await NextFrame())
         if (std::ranges::any_of(ShipsOf(Side::Second), getsThrough)) {
             for (const auto& ship : ViewBattlefield::Ships(Side::First))

@@ -36,6 +36,8 @@ private:
     Routine MakeUnpauseShip(Side side);
     /// Until the enemy has no ship left.
     Routine MakePassedShipsWait();
+    /// The hand at a card lets go in the way of an enemy, first of one whom nobody meets.
+    Routine MakeHandShowWay();
 
     Routine ValidBuildShip(std::string kind);
     /// Ends when one of the enemy's ships has none of the player's before him, or is gone.
