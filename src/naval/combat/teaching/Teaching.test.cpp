@@ -74,7 +74,7 @@ TEST_CASE("a pupil who does only what he is told sees every hint of both lessons
     }
 }
 
-TEST_CASE("the bomb boat of the second lesson finds its way to the three, wherever schooners lie") {
+TEST_CASE("the hand sends the bomb boat of the second lesson to the three, wherever schooners lie") {
     for (const auto& schooners : std::vector<std::vector<float>>{{}, {0.6f, 2.4f}, {-1, 1.7f}}) {
         CAPTURE(schooners.size());
         LessonGame game(2);
@@ -94,11 +94,8 @@ TEST_CASE("the bomb boat of the second lesson finds its way to the three, wherev
         game.SetPeople(Side::First, 150);
         REQUIRE(asks("3"));
 
-        float middleOfTheThree = 0;
-        for (const auto& ship : game.mode->player2->ShipBuilder->Ships())
-            if (!ship->IsDie())
-                middleOfTheThree += ship->Transform()->Position().x / 3;
-        send("kamikaze", middleOfTheThree);
+        game.Seconds(3);
+        send("kamikaze", game.WhereHandLetsGo("kamikaze"));
         const auto enemies = [] { return Tessaron::ViewBattlefield::Ships(Side::Second).size(); };
         REQUIRE(game.Until([&] { return enemies() == 3; }));
         const auto boatIsGone = [] {

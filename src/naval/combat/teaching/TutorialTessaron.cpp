@@ -165,8 +165,10 @@ Routine TutorialTessaron::MakePassedShipsWait() {
 Routine TutorialTessaron::MakeHandShowWay() {
     const Vec3 beach = mode->player1->View.BeachSide1->Get<Collider>()->WorldBounds().center;
     for (; !ShipsOf(Side::Second).empty(); co_await NextFrame()) {
-        const auto enemy =
-            std::ranges::min(ShipsOf(Side::Second), {}, [this](const auto& ship) { return IsMet(*ship); });
+        auto enemies = ShipsOf(Side::Second);
+        if (!AreEnemiesMet())
+            std::erase_if(enemies, [this](const auto& ship) { return IsMet(*ship); });
+        const auto& enemy = enemies[enemies.size() / 2];
         const Vec3 way{enemy->Transform()->Position().x, 0, beach.z};
         for (const auto& card : mode->player1->ShipBuilder->Bar()->Slots())
             card->Transform()
@@ -179,6 +181,7 @@ Routine TutorialTessaron::MakeHandShowWay() {
 Routine TutorialTessaron::ValidBuildShip(std::string kind) {
     mode->player1->ShipBuilder->Bar()->OfferCard(kind);
     const auto isAskedFor = [&](const Ref<IShip>& ship) { return ship->Kind() == kind; };
+    const Task hand = StartTask(MakeHandShowWay());
     co_await steps.WaitForPlayer([&] {
         return !mode->player1->isHaveShip(kind) ||
                std::ranges::any_of(ViewBattlefield::Ships(Side::First), isAskedFor);

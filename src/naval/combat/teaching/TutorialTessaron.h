@@ -36,7 +36,8 @@ private:
     Routine MakeUnpauseShip(Side side);
     /// Until the enemy has no ship left.
     Routine MakePassedShipsWait();
-    /// The hand at a card lets go in the way of an enemy, first of one whom nobody meets.
+    /// The hand at a card lets go in the way of the enemies whom nobody meets or, where there are none, of
+    /// all.
     Routine MakeHandShowWay();
 
     Routine ValidBuildShip(std::string kind);
